@@ -1,6 +1,6 @@
 import { corner, raised, shade, space } from '@/widgets/theme';
 
-/** Behind each member of a package or group. */
+/** The card style for members of packages and groups. */
 export const memberCard = {
   gap: space.s,
   marginHorizontal: space.s,
@@ -11,5 +11,5 @@ export const memberCard = {
   ...raised,
 } as const;
 
-/** For the `ProductRow` on it. */
+/** Styles for the `ProductRow` on the card. */
 export const memberProduct = { paddingHorizontal: 0, paddingVertical: 0, borderBottomWidth: 0 } as const;

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { tell } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 
-/** Closes the screen once the work succeeds, and answers whether it did; further taps do nothing. */
+/** Returns a function that closes the screen once the work has succeeded. Further taps have no effect. */
 export const useLeaveOnce = () => {
   const { goBack } = useScreen();
   const isDone = useRef(false);

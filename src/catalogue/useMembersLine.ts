@@ -6,12 +6,12 @@ import { tell } from '@/foundation/messages';
 import { useTexts } from '@/widgets/useTexts';
 import { useLeaveOnce } from './useLeaveOnce';
 
-/** Writes the package or group of a screen to its document, or takes it from there, and leaves. */
+/** Saves or removes the package or group as a line of the document, then closes the screen. */
 export const useMembersLine = (document: WorkingDocument, line: CartListObj | undefined) => {
   const texts = useTexts();
   const leaveAfter = useLeaveOnce();
   return {
-    /** Whether it is in the document now. */
+    /** Returns whether the line was saved. */
     save: (made: ReturnType<typeof lineWithMembers>): boolean => {
       const hasNothing = made.children.length === 0 ? texts.no_item_add : undefined;
       const refusal = hasNothing ?? (line ? undefined : whyFull(document));

@@ -17,12 +17,12 @@ import { media } from './samples/media';
 import { printing } from './samples/printing';
 import { windows } from './samples/windows';
 
-/** Shared controls by name, each in its states. */
+/** Examples of shared controls by name, in their different states. */
 export type Samples = Readonly<Record<string, (place: { width: number }) => ReactNode>>;
 
 const GROUPS: readonly Samples[] = [buttons, fields, lists, calendars, windows, media, printing];
 
-/** Of small phones, of most, and of a tablet held upright. */
+/** A small phone, a common phone, and a tablet in portrait. */
 const WIDTHS = [320, 412, 600];
 
 startLanguage();
@@ -38,7 +38,7 @@ const Sample = ({ draw, width }: { draw: Samples[string]; width: number }) => (
   </View>
 );
 
-/** All shared controls in padded pages of several widths, to see at once what a change does to them. */
+/** Shows all shared controls at several widths, to check the effect of a change. */
 export const Gallery = () => (
   <GestureHandlerRootView style={styles.gallery}>
     <SafeAreaProvider>

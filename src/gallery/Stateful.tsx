@@ -5,7 +5,7 @@ interface StatefulProps<Value> {
   children: (value: Value, change: (value: Value) => void) => ReactNode;
 }
 
-/** Stands in for the screen that owns a control's value. */
+/** Holds the value of a controlled component. */
 export const Stateful = <Value,>({ start, children }: StatefulProps<Value>) => {
   const [value, setValue] = useState(start);
   return children(value, setValue);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/widgets/Button';
 import { Stateful } from './Stateful';
 
-/** A window behind a button. */
+/** Adds a button that opens the window. */
 export const opened = (draw: (isOpen: boolean, close: () => void) => ReactNode) => () => (
   <Stateful start={false}>
     {(isOpen, change) => (

@@ -5,7 +5,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { frameText } from './frameTexts';
 import { openDrawer } from './go';
 
-/** The menu button at the left of a header. */
+/** The menu button in the header. */
 export const DrawerButton = () => (
   <IconButton
     name="menu"
@@ -21,7 +21,7 @@ export const DrawerButton = () => (
   />
 );
 
-/** For thumbs it is as wide as two; its end may lie under the title. */
+/** The touch area is twice as wide as a normal button; its end may overlap the title. */
 const WIDTH = 100;
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { useCallback, useContext, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { FootContext } from '@/widgets/notice/foot';
 
-/** What a screen keeps at its lower edge. Notices appear above it. */
+/** The bottom bar of a screen. Notices appear above it. */
 export const ScreenFooter = (props: ViewProps) => {
   const foot = useContext(FootContext);
   const [height, setHeight] = useState(0);

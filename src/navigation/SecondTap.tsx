@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { watchClosing } from './go';
 
-/** How long after the first one it comes. */
+/** The maximum delay of the second tap of a double tap, in ms. */
 const MOMENT = 300;
 
 /**
- * Lies over the app for a moment after a screen has closed: people tap twice, and the second tap isn't meant for
- * what was beneath.
+ * Covers the app briefly after a screen has closed, so that the second tap of a double tap doesn't reach the
+ * screen below.
  */
 export const SecondTap = () => {
   const [isAwaited, setIsAwaited] = useState(false);

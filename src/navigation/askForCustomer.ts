@@ -6,7 +6,10 @@ import { rulesFor } from '@/foundation/state/documentRules';
 import { companyDB } from '@/storage/files/companyDB';
 import { openCustomers } from './cartRoutes';
 
-/** Says that the document needs a customer, and opens the list of them. `leave` closes the screen before that. */
+/**
+ * Explains that the document needs a customer and opens the customer list. `leave` closes the current screen
+ * first.
+ */
 export const askForCustomer = (
   text: string,
   document: WorkingDocument,

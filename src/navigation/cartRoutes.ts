@@ -21,7 +21,7 @@ import { searchMethod } from '@/storage/readers/searchMethod';
 import { navigate } from './go';
 import type { RouteTo } from './params';
 
-/** Where the cart leads to. A saved document has routes of its own. */
+/** Opens the screens that the cart links to. Saved documents have their own routes. */
 
 interface Routes {
   readonly customer: RouteTo<'Customer'>;
@@ -53,12 +53,12 @@ const SAVED: Routes = {
   catalogItem: 'CatalogDetailsToOrder',
 };
 
-/** The saved document that is being edited; nothing for a new one. */
+/** The saved document being edited; undefined for a new one. */
 type Order = OrderListObj | undefined;
 
 const routesFor = (order: Order): Routes => (order ? SAVED : NEW);
 
-/** Some companies sell only to the customer who is being visited. */
+/** Some companies allow selling only to the customer being visited. */
 export const openCustomers = (
   order: Order,
   { customer, restrictions }: { readonly customer: ChosenCustomer; readonly restrictions: readonly string[] },
@@ -74,7 +74,7 @@ export const openCustomers = (
   });
 };
 
-/** Whether products are looked for by category; else by a search over all of them. */
+/** Whether the main product search is by category rather than over all products. */
 export const searchesByCategory = (): boolean => {
   const method = searchMethod();
   return (
@@ -100,7 +100,7 @@ export const openSearch = (order: Order): void => {
   }
 };
 
-/** The other way to the products than the search. */
+/** Opens the alternative to the main product search. */
 export const openItemList = (order: Order): void => {
   if (searchesByCategory() && !isOn(flags.app_force_quick_search)) openList(order);
   else openCategories(order);
@@ -124,8 +124,8 @@ const groupMode = (order: Order, line: CartListObj | undefined): string => {
 };
 
 /**
- * The packages, or the groups, to choose from; with a line, the one that it holds. The catalogue knows
- * groups only.
+ * Opens the selection of packages or groups, or the one on the given line. The catalogue contains only
+ * groups.
  */
 export const openGroup = (order: Order, isPackage: boolean, line?: CartListObj): void => {
   const order_id = order?.order_id;
@@ -141,10 +141,10 @@ export const openGroup = (order: Order, isPackage: boolean, line?: CartListObj):
   });
 };
 
-/** Whether the line is a package or group, or carries free goods. */
+/** Whether the line is a package or group, or includes free goods. */
 export const hasParts = (line: CartListObj): boolean => line.isPackage === true || Boolean(line.parent);
 
-/** A line with free goods is a product like any other. */
+/** A product with free goods opens like a plain product. */
 export const editLine = (order: Order, line: CartListObj): void => {
   if (hasParts(line) && !line.hasFoc) openGroup(order, line.isPackage === true, line);
   else openLine(order, line);
@@ -152,6 +152,6 @@ export const editLine = (order: Order, line: CartListObj): void => {
 
 export const openScanner = (order: Order): void => navigate('Camera', { toScanner: FROM_CART, order });
 
-/** A new document has its number by then: its photos can't end up with another one. */
+/** Called once a new document has its number, so that its photos can't be linked to another one. */
 export const openPhotos = (documentNumber: string): void =>
   navigate('Photos', { bind_id: documentNumber, bind_type: BIND_TYPE_SO });

@@ -1,7 +1,7 @@
 import type { FrameText } from './frameTexts';
 import { barePage, page } from './route';
 
-/** The stacks that exist once for each kind of document; they differ in titles and a few routes. */
+/** Stacks that exist for each document type and differ only in titles and a few routes. */
 
 interface NewDocumentTitles {
   search?: FrameText;
@@ -48,7 +48,7 @@ export const savedDocuments = (titles: SavedDocumentTitles = {}) => ({
   CatalogToOrder: page('Catalog'),
 });
 
-/** Only sales orders may hold bundles. */
+/** Only sales orders can contain bundles. */
 export const savedOrders = () => ({
   ...savedDocuments(),
   BundleEvent: barePage('BundleEvent'),

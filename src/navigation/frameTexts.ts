@@ -1,7 +1,6 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 
-/** What the frame says beyond the shared texts. */
 const own = {
   en: {
     frame_catalog: 'Catalog',

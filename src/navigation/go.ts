@@ -9,13 +9,16 @@ import type { ParamsFor, StackWith } from './params';
 import { activeRoute, isOpen, type Level, resolve, restartStep, type Step, showStep } from './resolve';
 import type { RouteName, StackName } from './routes';
 
-/** Opens screens, from anywhere in the app. */
+/** Navigation functions that also work outside components. */
 
 export const container = createNavigationContainerRef<ParamListBase>();
 
 let waiting: (() => void)[] = [];
 
-/** The container calls it when it can be asked; a tapped push message may have come before. */
+/**
+ * Called when the navigation container is ready. Runs earlier requests, for example from a tapped push
+ * message.
+ */
 export const goWhereAsked = (): void => {
   const steps = waiting;
   waiting = [];
@@ -28,7 +31,7 @@ const withState = (work: (root: Level) => void): void => {
   else waiting.push(() => withState(work));
 };
 
-/** Only a login leads out of its screen: what was asked for before a logout may be answered now. */
+/** After a logout, late replies must not open screens. Only a login leaves the login screen. */
 const unlessLoggedOut = (name: string, work: (root: Level) => void): void =>
   withState((root) => {
     if (name === 'Login' || activeRoute(root)?.name !== 'Login') work(root);
@@ -51,25 +54,25 @@ const take = (step: Step | undefined, name: string): void => {
   }
   const { target, params, merge } = step;
   container.dispatch({ ...CommonActions.navigate(step.name, params, { pop: true, merge }), target });
-  // It closes by itself only when another of its stacks opens.
+  // The drawer closes by itself only if the stack changes.
   if (isDrawerOpen()) container.dispatch(DrawerActions.closeDrawer());
 };
 
 /**
- * Opens a screen by its name. One that the present stack holds already is gone back to, and the
- * parameters join its own. A name of several stacks means the present one, else the first in the table.
+ * Opens a screen by its route name. If the current stack already contains it, goes back to it and merges the
+ * parameters. If several stacks have the route, the current one is preferred, then the first in the table.
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsFor<Name>): void =>
   unlessLoggedOut(name, (root) => take(resolve(root, name, params), name));
 
-/** Opens the first screen of somebody who has just been let in. */
+/** Opens the first screen after a login. */
 export const openFirst = (name: RouteName): void => withState((root) => take(resolve(root, name), name));
 
-/** Opens a drawer route or tab with the screens that it holds. */
+/** Opens a drawer route or tab and keeps its open screens. */
 export const show = (stack: StackName): void =>
   unlessLoggedOut(stack, (root) => take(showStep(root, stack), stack));
 
-/** Opens a drawer route or tab with one fresh screen in it; `Login` closes everything else. */
+/** Opens a drawer route or tab with only one new screen. `Login` closes everything else. */
 export function restart(name: 'Login'): void;
 export function restart<Name extends RouteName>(
   stack: StackWith<Name>,
@@ -92,7 +95,10 @@ export const openDrawer = (): void =>
     if (drawer) container.dispatch({ ...DrawerActions.openDrawer(), target: drawer.key });
   });
 
-/** Reports whenever the drawer starts to open (true) or to close. Returns the way to stop. */
+/**
+ * Called with true when the drawer starts to open and false when it starts to close. Returns a function that
+ * stops watching.
+ */
 export const watchDrawer = (report: (opens: boolean) => void): (() => void) => {
   let wasOpen = isDrawerOpen();
   return container.addListener('state', () => {
@@ -102,7 +108,7 @@ export const watchDrawer = (report: (opens: boolean) => void): (() => void) => {
   });
 };
 
-/** Reports whenever the screen that was shown has closed. Returns the way to stop. */
+/** Called when the visible screen has closed. Returns a function that stops watching. */
 export const watchClosing = (report: () => void): (() => void) => {
   let shown = container.getCurrentRoute()?.key;
   return container.addListener('state', () => {

@@ -21,7 +21,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('each state is told a second later; without a connection it is asked again every five seconds', async () => {
+test('reports each state after a second and, while offline, checks again every five seconds', async () => {
   const told: unknown[] = [];
   const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) =>
     told.push((state as { isConnected: boolean }).isConnected),
@@ -35,7 +35,7 @@ test('each state is told a second later; without a connection it is asked again 
   turn(false);
   await vi.advanceTimersByTimeAsync(4_900);
   expect(told).toEqual([true, false]);
-  // What the browser did not report is found by asking, and then there is peace.
+  // The browser doesn't report this change. A check finds it, and then the checks stop.
   line.onLine = true;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(told).toEqual([true, false, false, true]);

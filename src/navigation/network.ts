@@ -4,7 +4,7 @@ import { watchAppState } from '@/platform/appState';
 import { type NetworkState, readNetworkState, watchNetworkState } from '@/platform/network';
 import { noteNetworkStatus } from '@/storage/access/networkStatus';
 
-/** Tells the whole app of the network; nothing else emits its event. */
+/** Publishes the network state to the app. Only this file emits its event. */
 
 const UNTIL_TOLD = 1000;
 const UNTIL_NEXT_CHECK = 5000;
@@ -19,19 +19,19 @@ const publish = (state: Partial<NetworkState>): void => {
   noteNetworkStatus(state);
 };
 
-/** A network that does not lead to the internet is none. */
+/** A network without internet access counts as offline. */
 const take = (state: NetworkState): void => {
   last = state.isInternetReachable === false ? { ...state, isConnected: false } : state;
   publish(last);
 };
 
-/** Tells the last state again, and then how it is now. */
+/** Publishes the last known state, then the current one. */
 export const recheckNetwork = async (): Promise<void> => {
   publish(last);
   take(await readNetworkState());
 };
 
-/** Tells of each change, and of the state when the app comes back. Returns the way to stop. */
+/** Reports each change, and the state when the app becomes active. Returns a function that stops watching. */
 export const watchNetwork = (report: (state: NetworkState) => void): (() => void) => {
   const stopNetwork = watchNetworkState((state) => {
     take(state);

@@ -12,10 +12,10 @@ import type { RouteName, ScreenName, StackName, Stacks } from './routes';
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it.
 export interface ScreenParams {}
 
-/** A screen that declares none takes none. */
+/** Screens without a declaration take no parameters. */
 type ParamsOf<Screen> = Screen extends keyof ScreenParams ? ScreenParams[Screen] : undefined;
 
-/** The screens that a route name leads to; the same name may stand in several stacks. */
+/** The screens that a route name leads to. Several stacks can contain the same name. */
 type ScreensAt<Name extends RouteName> = {
   [Stack in StackName]: Name extends keyof Stacks[Stack]
     ? Stacks[Stack][Name] extends { screen: infer Screen }
@@ -24,7 +24,7 @@ type ScreensAt<Name extends RouteName> = {
     : never;
 }[StackName];
 
-/** The route names that all lead to this screen. */
+/** The route names that always lead to this screen. */
 export type RouteTo<Screen extends ScreenName> = {
   [Name in RouteName]: [ScreensAt<Name>] extends [never]
     ? never
@@ -33,7 +33,7 @@ export type RouteTo<Screen extends ScreenName> = {
       : never;
 }[RouteName];
 
-/** The drawer routes and tabs that have such a route. */
+/** The drawer routes and tabs that contain this route. */
 export type StackWith<Name extends RouteName> = {
   [Stack in StackName]: Name extends keyof Stacks[Stack] ? Stack : never;
 }[StackName];
@@ -46,7 +46,7 @@ type Arguments<Params> = Params extends undefined
       : [params: Params]
     : never;
 
-/** What follows a route name in a call that opens it. A bare stack takes no parameters. */
+/** The arguments after the route name in `navigate`. A stack name takes no parameters. */
 export type ParamsFor<Name extends RouteName> = [ScreensAt<Name>] extends [never]
   ? []
   : Arguments<ParamsOf<ScreensAt<Name>>>;

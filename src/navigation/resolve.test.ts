@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { activeName, isRouteOf, type Level, resolve, restartStep } from './resolve';
 
-/** A navigation state from the names of the open screens, each navigator named after its place. */
+/** Builds a navigation state from the names of the open screens. */
 const open = (area: 'Login' | 'Drawer' | 'Tab', stack?: string, ...screens: string[]): Level => ({
   key: 'root',
   routes: [
@@ -34,12 +34,12 @@ const open = (area: 'Login' | 'Drawer' | 'Tab', stack?: string, ...screens: stri
 const inside = { pop: true, merge: true };
 
 test.each([
-  // The present stack comes first, also for names that are drawer routes as well.
+  // The current stack has priority, even if the name is also a drawer route.
   ['Cart', open('Drawer', 'Invoice', 'Cart', 'AddProduct'), { target: 'stack', name: 'Cart' }],
   ['EditStockTake', open('Drawer', 'EditStockTake', 'EditSavedStockTake'), { target: 'stack' }],
   ['StockConsign', open('Drawer', 'OutstandingSO', 'CustomerForSO'), { target: 'stack' }],
   ['PDFViewer', open('Tab', 'UserStatement', 'StatementView'), { target: 'stack' }],
-  // Then the stacks beside it, by their own names, then by their screens in the order of the table.
+  // Next come the other stacks by name, then by their screens in the order of the table.
   ['StockConsign', open('Drawer', 'Invoice', 'Cart'), { target: 'area', name: 'StockConsign' }],
   [
     'CheckinList',
@@ -51,18 +51,18 @@ test.each([
     open('Drawer', 'Checkin', 'Checkin'),
     { target: 'area', name: 'SavedCashSales', params: { ...inside, screen: 'Orders' } },
   ],
-  // A stack that is only just opening is the present one already.
+  // A stack that is still opening counts as the current one.
   [
     'Orders',
     open('Drawer', 'SavedInvoice'),
     { target: 'area', name: 'SavedInvoice', params: { ...inside, screen: 'Orders' } },
   ],
-  // Then the root; it opens what is not open yet.
+  // Last comes the root, which opens the area if necessary.
   ['Login', open('Drawer', 'Cart', 'Cart'), { target: 'root', name: 'Login' }],
   ['Drawer', open('Login'), { target: 'root', name: 'Drawer' }],
   ['Invoice', open('Login'), { target: 'root', name: 'Drawer', params: { screen: 'Invoice' } }],
   ['UserFav', open('Login'), { target: 'root', name: 'Tab', params: { screen: 'UserFav' } }],
-  // A customer never gets to the staff's screens.
+  // Customers can't open screens of the staff.
   ['Orders', open('Tab', 'UserCart', 'UserCart'), undefined],
   ['constructor', open('Drawer', 'Cart', 'Cart'), undefined],
 ])('%s', (name, state, step) => {
@@ -71,7 +71,7 @@ test.each([
   else expect(found).toBeUndefined();
 });
 
-test('parameters reach the screen that opens', () => {
+test('passes the parameters to the opened screen', () => {
   const params = { from: 'init' };
   const cart = open('Drawer', 'Cart', 'Cart');
   expect(resolve(cart, 'AddProduct', params)?.params).toBe(params);
@@ -79,7 +79,7 @@ test('parameters reach the screen that opens', () => {
   expect(resolve(cart, 'CheckinList', params)?.params).toMatchObject({ screen: 'CheckinList', params });
 });
 
-test('a restart leaves one screen in its stack', () => {
+test('leaves only one screen in the stack after a restart', () => {
   const state = { routes: [{ name: 'Orders', params: undefined }] };
   expect(restartStep(open('Drawer', 'OrdersList', 'Orders', 'EditCart'), 'OrdersList', 'Orders')).toEqual({
     target: 'area',
@@ -94,11 +94,11 @@ test('a restart leaves one screen in its stack', () => {
   expect(restartStep(open('Drawer', 'Cart', 'Cart'), 'OrdersList', 'Checkin')).toBeUndefined();
 });
 
-test('names from the back office are told by whose screens they are', () => {
+test('separates the route names of staff and customers', () => {
   expect(isRouteOf('Tab', 'UserCart') && isRouteOf('Tab', 'UserProfile')).toBe(true);
   expect(isRouteOf('Tab', 'Cart') || isRouteOf('Drawer', 'toString')).toBe(false);
 });
 
-test('the shown screen is the innermost', () => {
+test('returns the innermost screen as the active one', () => {
   expect(activeName(open('Drawer', 'Cart', 'Cart', 'AddProduct'))).toBe('AddProduct');
 });

@@ -1,35 +1,35 @@
 import type { Stack } from './route';
 import { type AreaName, areas, type RouteName, stacksOf } from './routes';
 
-/** Where a route name leads from the screen at hand. */
+/** Finds the navigator and route for a name, depending on the current screen. */
 
-/** One navigator's part of the navigation state; a navigator that has yet to open has none. */
+/** The state of one navigator; undefined until the navigator has opened. */
 export interface Level {
   readonly key?: string;
   readonly index?: number;
   readonly routes: readonly { readonly key?: string; readonly name: string; readonly state?: Level }[];
-  /** Holds an entry of the drawer while that is open. */
+  /** Contains an entry of type "drawer" while the drawer is open. */
   readonly history?: readonly unknown[];
 }
 
-/** What to ask of the navigator with the key `target`. */
+/** A navigation action for the navigator with the key `target`. */
 export interface Step {
   readonly target?: string;
   readonly name: string;
   readonly params?: object;
-  /** The parameters join those that the screen has, if it is open already. */
+  /** Merges the parameters if the screen is already open. */
   readonly merge?: boolean;
 }
 
 export const activeRoute = (level: Level) => level.routes[level.index ?? level.routes.length - 1];
 
-/** The name of the screen that is shown. */
+/** The name of the visible screen. */
 export const activeName = (level?: Level): string | undefined => {
   const route = level && activeRoute(level);
   return route?.state ? activeName(route.state) : route?.name;
 };
 
-/** Whether a screen is open, be it beneath others. */
+/** Whether a screen is open, even below others. */
 export const isOpen = (level: Level | undefined, key: string): boolean =>
   level?.routes.some((route) => route.key === key || isOpen(route.state, key)) ?? false;
 
@@ -40,17 +40,17 @@ const AREAS: readonly AreaName[] = ['Drawer', 'Tab'];
 
 const isArea = (name: string): name is AreaName => Object.hasOwn(areas, name);
 
-/** Whether a name that comes from outside is one of the staff's, or of a customer's, screens. */
+/** Checks a name from the back office against the routes of staff or customers. */
 export const isRouteOf = (area: AreaName, name: string): name is RouteName =>
   Object.entries(stacksOf(area)).some(([own, stack]) => own === name || declares(stack, name));
 
-/** The staff's screens and a customer's never open each other; from the login screen both can be reached. */
+/** Staff and customer screens can't open each other. The login screen can open both. */
 const areasFrom = (root: Level): readonly AreaName[] => {
   const open = activeRoute(root)?.name ?? '';
   return isArea(open) ? [open] : AREAS;
 };
 
-/** A stack of an area, opened from wherever the user is. */
+/** Opens a stack of an area from any screen. */
 const openStack = (root: Level, area: AreaName, stack: string, params?: object): Step => {
   const shown = activeRoute(root);
   return shown?.name === area && shown.state
@@ -58,12 +58,12 @@ const openStack = (root: Level, area: AreaName, stack: string, params?: object):
     : { target: root.key, name: area, params: { screen: stack, params } };
 };
 
-/** An open screen is gone back to, any other is put on top. */
+/** Goes back to the screen if it is open, otherwise adds it on top. */
 const INSIDE = { pop: true, merge: true } as const;
 
 /**
- * The active stack comes first, then the names of the stacks beside it, then the first of them that has
- * such a screen, then the root. Nothing for an unknown name.
+ * Searches the current stack, then the names of the other stacks, then their screens, then the root. Returns
+ * undefined for an unknown name.
  */
 export const resolve = (root: Level, name: string, params?: object): Step | undefined => {
   for (const area of areasFrom(root)) {
@@ -83,7 +83,7 @@ export const resolve = (root: Level, name: string, params?: object): Step | unde
   return name === 'Login' || isArea(name) ? { target: root.key, name, params } : undefined;
 };
 
-/** The stack holds that one screen afterwards, always a fresh one. */
+/** Replaces the contents of the stack by one new screen. */
 export const restartStep = (
   root: Level,
   stack: string,
@@ -94,7 +94,7 @@ export const restartStep = (
   return area && openStack(root, area, stack, { state: { routes: [{ name: screen, params }] } });
 };
 
-/** The stack is shown with the screens that it holds. */
+/** Shows the stack with its open screens. */
 export const showStep = (root: Level, stack: string): Step | undefined => {
   const area = areasFrom(root).find((each) => Object.hasOwn(stacksOf(each), stack));
   return area && openStack(root, area, stack);

@@ -1,20 +1,20 @@
 import type { FrameText } from './frameTexts';
 
-/** What the route table is made of. */
+/** Types for the route table. */
 
 export interface Route<Screen extends string = string> {
-  /** The component that it shows; `screens.ts` tells where that is. */
+  /** The component's name; `screens.ts` contains its import. */
   readonly screen: Screen;
   /**
-   * `menu`: the menu button even where the header would have a back button. `bare`: no header, the
-   * screen draws its own top bar.
+   * `menu` shows the menu button even where the default is a back button. `bare` hides the header, as the
+   * screen has its own top bar.
    */
   readonly header?: 'menu' | 'bare';
-  /** Until the screen sets its own. */
+  /** Shown until the screen sets its own title. */
   readonly title?: FrameText;
 }
 
-/** Its routes by name; it starts at the first one, which has the menu button. */
+/** Routes by name. The first one is the initial screen and has the menu button. */
 export type Stack<Screen extends string = string> = Readonly<Record<string, Route<Screen>>>;
 
 const pageWith =

@@ -8,11 +8,11 @@ import {
 import { barePage, menuPage, page, type Stack } from './route';
 
 /**
- * Every screen of the app by the name under which others open it. The order counts: a name that the
- * screens at hand don't know is looked for from the top.
+ * All routes of the app. The order matters: a name that the current stack doesn't contain is searched for
+ * from the top.
  */
 
-/** What the staff's drawer opens. */
+/** Stacks in the staff's drawer. */
 const drawer = {
   SPDashboard: { SPDashboard: page('SPDashboard'), PDFViewer: page('PDFViewer', 'preview') },
   MchProfile: { MchProfile: page('MchProfile') },
@@ -160,7 +160,7 @@ const drawer = {
   },
 } satisfies Record<string, Stack>;
 
-/** What a customer who orders for himself sees. */
+/** Tabs for customers who order themselves. */
 const tabs = {
   Dashboard: {
     Dashboard: barePage('Dashboard'),
@@ -191,7 +191,7 @@ const tabs = {
   },
 } satisfies Record<string, Stack>;
 
-/** The root's routes beside the login screen, each with its stacks. */
+/** The root's routes apart from the login screen, with their stacks. */
 export const areas = { Drawer: drawer, Tab: tabs };
 
 export type Stacks = typeof drawer & typeof tabs;
@@ -202,10 +202,10 @@ type RouteOfEach = ValueOfEach<Stacks[keyof Stacks]>;
 export type AreaName = keyof typeof areas;
 export type DrawerRoute = keyof typeof drawer;
 export type TabRoute = keyof typeof tabs;
-/** A drawer route or tab: the name of a stack. */
+/** A stack: a drawer route or tab. */
 export type StackName = keyof Stacks;
 export type RouteName = 'Login' | AreaName | StackName | KeyOfEach<Stacks[StackName]>;
 export type ScreenName = RouteOfEach extends { screen: infer Screen } ? Screen : never;
 
-/** The table as it is gone through, where any name may come. */
+/** The stacks of an area, typed for lookups by any string. */
 export const stacksOf = (area: AreaName): Readonly<Record<string, Stack<ScreenName>>> => areas[area];

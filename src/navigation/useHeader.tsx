@@ -4,22 +4,22 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 
 interface Header {
-  /** In place of the route's own. */
+  /** Replaces the route's title. */
   title?: string;
-  /** In place of the back or menu button. */
+  /** Replaces the back or menu button. */
   left?: ReactNode;
-  /** Side by side when there are several. */
+  /** Shown side by side. */
   right?: ReactNode;
 }
 
-/** What can't be drawn of it is left out. */
+/** An error while rendering must not break the header. */
 const guarded = (content: ReactNode) => (
   <ErrorBoundary what="a header" data={content} fallback={() => null}>
     {content}
   </ErrorBoundary>
 );
 
-/** The screen's header, drawn anew whenever the screen is. */
+/** Sets the screen's header on each render. */
 export const useHeader = ({ title, left, right }: Header): void => {
   const navigation = useContext(NavigationContext);
   useLayoutEffect(() => {
@@ -32,6 +32,6 @@ export const useHeader = ({ title, left, right }: Header): void => {
 };
 
 const styles = StyleSheet.create({
-  // Phones keep a margin by themselves.
+  // On phones the header has its own margin.
   right: { flexDirection: 'row', alignItems: 'center', marginRight: Platform.OS === 'web' ? 8 : 0 },
 });

@@ -4,7 +4,7 @@ import type { NetworkState } from '@/platform/network';
 import { v3db_getNetworkStatus } from '@/storage/access/networkStatus';
 import { useEvent } from '@/widgets/useEvent';
 
-/** Whether the phone has a connection, as the app was told last. */
+/** Whether the device is online, according to the last network event. */
 export const useIsConnected = (): boolean => {
   const [isConnected, setIsConnected] = useState(() => v3db_getNetworkStatus().isConnected);
   useEvent(EVENT_NETWORK_LISTENER, (state) => {

@@ -3,7 +3,7 @@ import { EVENT_ENTERING_APP } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { useLatest } from '@/widgets/useLatest';
 
-/** Runs once in the life of the caller: when somebody has entered the app. */
+/** Calls `work` once, when the user has entered the app. */
 export const useOnEntering = (work: () => void): void => {
   const report = useLatest(work);
   useEffect(() => {

@@ -10,14 +10,16 @@ import { navigate, openDrawer, restart, watchDrawer } from './go';
 import type { ScreenParams } from './params';
 import type { RouteName } from './routes';
 
-/** What a screen, and anything drawn in it, has of the frame around it. */
+/** The navigation functions and parameters of the current screen. */
 interface Screen<Params extends object> {
-  /** The route under which it is open; one screen may serve several, and a pop-up over them has none. */
+  /**
+   * The route that opened the screen, as a screen can have several. Undefined in a pop-up above the screens.
+   */
   readonly name: RouteName | undefined;
   readonly navigate: typeof navigate;
   readonly restart: typeof restart;
   readonly openDrawer: typeof openDrawer;
-  /** Closes this screen and what lies on top of it; the first screen of a stack stays. */
+  /** Closes this screen and those above it. The first screen of a stack stays open. */
   readonly goBack: () => void;
   readonly getParam: <Name extends keyof Params, Otherwise = undefined>(
     name: Name,
@@ -26,9 +28,7 @@ interface Screen<Params extends object> {
   readonly setParams: (changed: Partial<Params>) => void;
 }
 
-/**
- * The screen's handle, new whenever its parameters change: `useScreen<'Cart'>().getParam('order')`.
- */
+/** Returns a new object when the parameters change. Example: `useScreen<'Cart'>().getParam('order')`. */
 export const useScreen = <Name extends keyof ScreenParams = never>(): Screen<ScreenParams[Name]> => {
   const navigation = useContext(NavigationContext);
   const { key, name, params } = useContext(NavigationRouteContext) ?? {};
@@ -50,10 +50,10 @@ export const useScreen = <Name extends keyof ScreenParams = never>(): Screen<Scr
   }, [navigation, key, name, params]);
 };
 
-/** Runs whenever the screen comes into view; what it returns runs when the screen goes out of view. */
+/** Runs each time the screen gains focus. The returned function runs when it loses focus. */
 export const useOnFocus = (work: () => undefined | (() => void)): void => useFocusEffect(useLatest(work));
 
-/** Runs whenever the drawer starts to open (true) or to close. */
+/** Called with true when the drawer starts to open and false when it starts to close. */
 export const useOnDrawer = (work: (opens: boolean) => void): void => {
   const report = useLatest(work);
   useEffect(() => watchDrawer(report), [report]);

@@ -6,19 +6,24 @@ import { watchWork } from '@/server/watchWork';
 import { container } from './go';
 import type { RouteName } from './routes';
 
-/** `waiting`: he is still where he was, and has begun nothing new. `gone`: somebody else works here. */
+/**
+ * `waiting`: still on the same screen without starting anything new. `gone`: the user or company has changed.
+ */
 type UserState = 'waiting' | 'busy' | 'gone';
 
 const openScreen = (): string | undefined => container.getCurrentRoute()?.name;
 
 interface WatchOptions {
-  /** The screen on which he waits; left out, the present one. */
+  /** The screen on which the user waits; the current one by default. */
   readonly place?: RouteName;
-  /** Whether he has begun something new there. */
+  /** Whether the user has started something new there. */
   readonly hasBegun?: () => boolean;
 }
 
-/** Tells later what the user does by then: a dialog may come up only in front of who waits for it. */
+/**
+ * Returns a function that tells what the user is doing later. A result may open a dialog only if the user is
+ * still waiting for it.
+ */
 export const watchUser = ({ place, hasBegun = () => false }: WatchOptions = {}): (() => UserState) => {
   const waitsOn = place ?? openScreen();
   const isStillAtWork = watchWork();
@@ -29,7 +34,7 @@ export const watchUser = ({ place, hasBegun = () => false }: WatchOptions = {}):
   };
 };
 
-/** A failure interrupts only a user who waits for the result. */
+/** Shows errors in a dialog only if the user is waiting for the result, otherwise in a notice. */
 export const tellResult = (user: UserState, message: string, tone: Notice['tone']): void => {
   if (user === 'gone') return;
   if (tone === 'bad' && user === 'waiting') tell(message, 'danger');

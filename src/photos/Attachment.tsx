@@ -24,7 +24,10 @@ declare module '@/navigation/params' {
 
 const COLUMNS = 3;
 
-/** Photos that a customer adds to his order and sorts into the office's types. Leaving stores them. */
+/**
+ * Photos that a customer adds to an order and sorts by type. They are saved when the customer leaves the
+ * screen.
+ */
 export const Attachment = () => {
   const texts = useTexts();
   const own = inCurrentLanguage(photoTexts);

@@ -12,7 +12,7 @@ interface AttachmentTileProps {
   width: number;
   onPress: () => void;
   isSelected: boolean;
-  /** Only of photos that are still to be arranged. */
+  /** Only for photos without a type. */
   onSelect?: () => void;
 }
 

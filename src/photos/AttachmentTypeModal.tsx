@@ -13,7 +13,7 @@ interface AttachmentTypeModalProps {
   onClose: () => void;
 }
 
-/** Asks to which type the selected photos belong. */
+/** Asks for the type of the selected photos. */
 export const AttachmentTypeModal = ({ types, onSave, onClose }: AttachmentTypeModalProps) => {
   const texts = useTexts();
   const [chosen, setChosen] = useState<string>();

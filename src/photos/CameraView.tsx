@@ -12,11 +12,13 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     CameraView: {
       toScanner: typeof FROM_CART | typeof FROM_STOCKTRANSFER | typeof FROM_GALLERY;
-      /** The saved document that products are scanned into; without one, they go into the cart. */
+      /** The saved document to which scanned products are added; the cart by default. */
       order?: OrderListObj;
-      /** Gets a scanned product of a stock transfer; the scanner stays open, and waits until it is dealt with. */
+      /**
+       * Called with each product scanned for a stock transfer. The scanner pauses until the promise resolves.
+       */
       onBarcodeRead?: (product: Row<'product_table'>) => Promise<void>;
-      /** Gets the picture that was taken for a gallery. */
+      /** Called with the picture taken for a gallery. */
       onGoBack?: (picture: TakenPicture) => void;
     };
   }
@@ -37,7 +39,7 @@ const PhotoCamera = () => {
   );
 };
 
-/** The phone's camera: it takes a picture for a gallery, else it scans barcodes. */
+/** Takes pictures for a gallery, or scans barcodes. */
 export const CameraView = () =>
   useScreen<'CameraView'>().getParam('toScanner') === FROM_GALLERY ? <PhotoCamera /> : <Scanner />;
 

@@ -17,7 +17,7 @@ const photo = (filename: string, more: Partial<SalespersonUploadObj> = {}): Sale
 
 const rows = async () => (await openTestCompany()).from('salesperson_upload_v2');
 
-it('a photo taken before its document has a number goes with it, until it is deleted', async () => {
+it('a photo taken before its document has a number is linked to it later, until it is deleted', async () => {
   const stored = await rows();
   expect(await insertImage(photo('a.png'))).toBe('1');
   logIn(8);
@@ -29,7 +29,7 @@ it('a photo taken before its document has a number goes with it, until it is del
   expect(stored.pick('upload_filename')).toEqual([{ upload_filename: 'other.png' }]);
 });
 
-it('a gallery lists what belongs to its record; before that has an id, only what was taken for it by oneself', async () => {
+it("lists the photos of a record; before it has an id, only the user's own", async () => {
   const db = await openTestCompany();
   const taken = [
     photo('a.png'),
@@ -49,13 +49,13 @@ it('a gallery lists what belongs to its record; before that has an id, only what
   ]);
 });
 
-it('stores what it can of several, and says of each how it went', async () => {
+it('stores as many of several photos as possible and reports each result', async () => {
   const stored = await rows();
   await insertImage(photo('a.png'));
   const done = vi.fn();
   await insertMultiImage([], done);
   expect(done).not.toHaveBeenCalled();
-  // What an outside camera gave may lack its content.
+  // Callers outside this repository may pass a photo without content.
   const broken = photo('b.png', { base64data: undefined as unknown as string });
   await insertMultiImage([photo('a.png', { remark: null }), broken, photo('c.png')], done);
   expect(done.mock.calls).toEqual([['1'], [expect.stringContaining('upload_image')], ['1']]);

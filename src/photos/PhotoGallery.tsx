@@ -17,14 +17,14 @@ import { usePhotoGallery } from './usePhotoGallery';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
-    /** What its photos belong to. They are stored at once, and sent before it. */
+    /** The record that the photos belong to. They are stored at once and sent before the record. */
     PhotoGallery: UploadOwner;
   }
 }
 
 const COLUMNS = 4;
 
-/** Photos and PDF files of a document, payment, visit or any other record. */
+/** Photos and PDF files of a document, payment, visit or other record. */
 export const PhotoGallery = () => {
   const texts = useTexts();
   const own = inCurrentLanguage(photoTexts);

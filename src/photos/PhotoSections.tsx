@@ -7,14 +7,14 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 import type { Section } from './sections';
 
 interface PhotoSectionsProps<Photo> {
-  /** Nothing while they load. */
+  /** Undefined while loading. */
   sections: readonly Section<Photo>[] | undefined;
   columns: number;
   emptyText: string;
   labelOf?: (title: string) => string;
-  /** Beside a section's title. */
+  /** Shown beside a section's title. */
   renderAction?: (title: string) => ReactNode;
-  /** `width` is that of its column. */
+  /** `width` is the width of the column. */
   renderPhoto: (photo: Photo, width: number, title: string) => ReactElement;
 }
 
@@ -22,7 +22,7 @@ interface Line<Photo> extends Section<Photo> {
   readonly key: string;
 }
 
-/** Each title, followed by its photos in lines: only those in view are drawn, and read. */
+/** Splits the sections into lines, so that only visible photos are read and rendered. */
 const linesOf = <Photo,>(sections: readonly Section<Photo>[], columns: number): Line<Photo>[] =>
   sections.flatMap(({ title, photos }) => {
     const lines: Line<Photo>[] = [{ key: title, title, photos: [] }];
@@ -32,7 +32,7 @@ const linesOf = <Photo,>(sections: readonly Section<Photo>[], columns: number): 
     return lines;
   });
 
-/** Photos in rows, under the titles of their sections. */
+/** A grid of photos with section titles. */
 export const PhotoSections = <Photo extends { readonly upload_filename: string }>({
   sections,
   columns,

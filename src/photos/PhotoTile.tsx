@@ -9,20 +9,19 @@ import { corner, shade } from '@/widgets/theme';
 export const isPdf = (filename: string): boolean => filename.includes('.pdf');
 
 interface PhotoTileProps {
-  /** Of its file. */
+  /** File name. */
   name: string;
-  /** For screen readers. */
   label: string;
-  /** Of a photo that isn't stored yet. */
+  /** Only for photos that aren't stored yet. */
   content?: string;
-  /** Of its column. */
+  /** Width of the column. */
   width: number;
   onPress: () => void;
 }
 
 const GAP = 5;
 
-/** Read when it comes into view: a picture never changes under its name. */
+/** The content is read once, as stored photos never change. */
 const StoredPhoto = ({ name, content }: { name: string; content?: string }) => {
   const [uri] = useState(() =>
     content === undefined ? uploadContent(companyDB(), name) : shownContent(content),
@@ -30,7 +29,7 @@ const StoredPhoto = ({ name, content }: { name: string; content?: string }) => {
   return <Image source={{ uri }} resizeMode="cover" style={styles.picture} />;
 };
 
-/** A photo, or the sign of a PDF, in a square. */
+/** A square with a photo or a PDF icon. */
 export const PhotoTile = ({ name, label, content, width, onPress }: PhotoTileProps) => (
   <Touch
     aria-label={label}

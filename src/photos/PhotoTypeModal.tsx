@@ -15,12 +15,12 @@ import type { Capture } from './captures';
 interface PhotoTypeModalProps {
   capture: Capture;
   types: readonly string[];
-  /** Answers why it could not be stored. `last` is the type that was tapped last. */
+  /** Returns an error message if saving fails. `last` is the type that was tapped last. */
   onSave: (chosen: readonly string[], last: string, remark: string) => Promise<string | undefined>;
   onCancel: () => void;
 }
 
-/** Asks to which types a photo or PDF belongs, before it is stored. */
+/** Asks for the types of a photo or PDF before it is stored. */
 export const PhotoTypeModal = ({ capture, types, onSave, onCancel }: PhotoTypeModalProps) => {
   const texts = useTexts();
   const [chosen, setChosen] = useState<readonly string[]>([]);

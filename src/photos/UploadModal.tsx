@@ -20,10 +20,10 @@ interface UploadModalProps {
   onDelete: () => void;
 }
 
-/** What the title and the remark take of the screen's height. */
+/** Height of the title and remark. */
 const BARS = 160;
 
-/** Viewers want a file; it lasts as long as it is shown. */
+/** The PDF viewer needs a file, which is deleted on unmount. */
 const PdfUpload = ({ name, content }: { name: string; content: string }) => {
   const [path, setPath] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
@@ -40,7 +40,7 @@ const PdfUpload = ({ name, content }: { name: string; content: string }) => {
   return <PdfPages path={path} hasFailed={hasFailed} />;
 };
 
-/** A photo or PDF of the gallery over the whole screen, with its remark and when it was taken. */
+/** A full-screen view of a photo or PDF with its remark and date. */
 export const UploadModal = ({ upload, onClose, onDelete }: UploadModalProps) => {
   const texts = useTexts();
   const { upload_filename, upload_type_name, upload_remark, taken_date } = upload;

@@ -10,19 +10,19 @@ import type { UploadOwner } from '@/storage/readers/uploads';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
 import { insertImage, type SalespersonUploadObj } from './storeUploads';
 
-/** Photos and files on their way into a gallery. */
+/** Photos and files that were selected but not stored yet. */
 
 export interface Capture {
-  /** A data address. */
+  /** A data URL. */
   readonly content: string;
   readonly isPdf?: boolean;
-  /** What the camera noted of itself, as JSON text. */
+  /** The camera's EXIF data as JSON. */
   readonly location?: string;
 }
 
 const LARGEST_PDF = 3_000_000;
 
-/** The office knows photos by this prefix, whatever the camera made. */
+/** The back office expects this prefix for photos of any format. */
 export const photoContent = (base64: string): string => `data:png;base64,${base64}`;
 
 export const photoNotes = ({ exif }: TakenPicture): string => (exif ? JSON.stringify(exif) : EMPTY);
@@ -32,13 +32,13 @@ export const ofCamera = (picture: TakenPicture): Capture => ({
   location: photoNotes(picture),
 });
 
-/** Nothing when the user cancels. */
+/** Returns undefined if the user cancels. */
 export const ofLibrary = async (): Promise<Capture | undefined> => {
   const [picture] = await pickPictures({ quality: device.os === 'ios' ? 0.5 : 0.7 });
   return picture && { content: `data:${picture.mimeType};base64,${picture.base64}` };
 };
 
-/** Nothing when the user cancels, or when the file is too large or unreadable. */
+/** Returns undefined if the user cancels, or if the file is too large or unreadable. */
 export const ofPdf = async (): Promise<Capture | undefined> => {
   const file = await pickPdf();
   if (!file) return undefined;
@@ -56,7 +56,7 @@ const uploadOf = (
   type: string,
   remark: string,
 ): SalespersonUploadObj => ({
-  // Several may be taken in a second.
+  // The random part keeps names unique when several photos are taken within a second.
   filename: `${type}${getTakenPhotoFilename()}_${randomId() % 1000}${isPdf ? '.pdf' : '.png'}`,
   base64data: content,
   type_name: type,
@@ -66,7 +66,7 @@ const uploadOf = (
   bind_type,
 });
 
-/** Stores it once for each type. Answers the types under which that failed. */
+/** Stores the capture once for each type. Returns the types for which that failed. */
 export const storeCapture = async (
   owner: UploadOwner,
   capture: Capture,

@@ -1,4 +1,3 @@
-/** What galleries say beyond the shared texts. */
 export const photoTexts = {
   en: {
     attachment: 'Attachment',

@@ -10,10 +10,10 @@ test.each([
   ['a new type, at the end', { '-': 'xy', B: 'b' }, 'x', 'C', { '-': 'y', B: 'b', C: 'x' }],
   ['the untyped ones that they were taken from', { '-': 'xy', B: 'b' }, 'xy', '-', { '-': 'xy', B: 'b' }],
   ['another type, all of them', { '-': 'x', B: 'b' }, 'x', 'B', { B: 'bx' }],
-])('photos move to %s', (_, before, selected, title, after) => {
+])('moves photos to %s', (_, before, selected, title, after) => {
   expect(movedTo(from(before), new Set(selected), title)).toEqual(from(after));
 });
 
-test('a section without photos is gone', () => {
+test('removes a section without photos', () => {
   expect(withoutPhotos(from({ A: 'a', B: 'b' }), new Set('a'))).toEqual(from({ B: 'b' }));
 });

@@ -1,4 +1,4 @@
-/** The photos of a gallery under their types, in the order of the types; a type without any has no section. */
+/** Photos grouped by type, in the order of the types. Types without photos have no section. */
 
 export interface Section<Photo> {
   readonly title: string;
@@ -15,7 +15,7 @@ export const sectionsOf = <Photo extends { readonly upload_type_name: string }>(
 
 type Sections<Photo> = readonly Section<Photo>[];
 
-/** Behind the others of the title, or in a section of its own at the end. */
+/** Appends the photos to the section with this title, or adds a new section at the end. */
 export const withPhotos = <Photo>(
   sections: Sections<Photo>,
   title: string,
@@ -29,7 +29,7 @@ export const withPhotos = <Photo>(
 
 type NamedPhoto = { readonly upload_filename: string };
 
-/** A section that is left without any goes too, unless it is to be kept. */
+/** Removes photos and sections that become empty, except the one named by `kept`. */
 export const withoutPhotos = <Photo extends NamedPhoto>(
   sections: Sections<Photo>,
   names: ReadonlySet<string>,

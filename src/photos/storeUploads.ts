@@ -6,9 +6,9 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { UploadImageRecord } from '@/storage/readers/uploadRecord';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 
-/** Photos, files and signatures that wait here for their document, payment or visit to be sent. */
+/** Stores photos, files and signatures until they are sent with their document, payment or visit. */
 
-/** The store knows who takes it, and when. */
+/** The salesperson and time are set when the upload is stored. */
 export type SalespersonUploadObj = Omit<UploadImageRecord, 'salesperson_id' | 'taken_time'>;
 
 const toRow = (upload: SalespersonUploadObj): Draft<'salesperson_upload_v2'> => ({
@@ -48,11 +48,17 @@ const storeAll = (uploads: readonly SalespersonUploadObj[]): Promise<string[]> =
     uploads.map(() => NO),
   );
 
-/** `YES` when it is stored for good, else why not. A file name that is there already is replaced. */
+/**
+ * Returns `YES` once the upload is saved, otherwise the reason. Replaces an existing upload with the same
+ * file name.
+ */
 export const insertImage = async (upload: SalespersonUploadObj): Promise<string> =>
   (await storeAll([upload]))[0] ?? NO;
 
-/** Answers for each as `insertImage` does; those that can't be stored don't hold up the others. */
+/**
+ * Calls `done` for each upload with the result described for `insertImage`. A failure doesn't affect the
+ * others.
+ */
 export const insertMultiImage = async (
   uploads: readonly SalespersonUploadObj[],
   done: (answer: string) => void,
@@ -60,7 +66,7 @@ export const insertMultiImage = async (
   for (const answer of await storeAll(uploads)) done(answer);
 };
 
-/** Puts stored ones, by file name, under another type, as if they were taken now. Answers whether it is stored for good. */
+/** Changes the type of stored uploads and sets their date to now. Returns whether the change is saved. */
 export const retypeUploads = (
   types: readonly (readonly [filename: string, type: string])[],
 ): Promise<boolean> =>

@@ -16,12 +16,12 @@ import { deleteUploadByName, insertMultiImage, retypeUploads } from './storeUplo
 
 export interface AttachedPhoto {
   readonly upload_filename: string;
-  /** Only of one that isn't stored yet. */
+  /** Only for photos that aren't stored yet. */
   readonly content?: string;
   readonly location?: string;
 }
 
-/** The type of photos that nobody has arranged. */
+/** The type of photos that the user hasn't sorted. */
 export const UNTYPED = '-';
 
 const newPhoto = (base64: string, location: string): AttachedPhoto => ({
@@ -32,7 +32,7 @@ const newPhoto = (base64: string, location: string): AttachedPhoto => ({
 
 const QUALITY = 0.1;
 
-/** The photos of an order as the customer arranges them. Nothing is stored before he leaves. */
+/** The photos of an order while the customer sorts them. Nothing is saved until the customer leaves. */
 export const useAttachments = (owner: UploadOwner) => {
   const texts = useTexts();
   const own = inCurrentLanguage(photoTexts);
@@ -58,7 +58,7 @@ export const useAttachments = (owner: UploadOwner) => {
   const deselect = (names: ReadonlySet<string>): void =>
     setSelected((before) => new Set([...before].filter((name) => !names.has(name))));
 
-  /** Whether everything is stored for good. */
+  /** Returns whether everything is saved. */
   const store = async (): Promise<boolean> => {
     const photos = sections.flatMap(({ title, photos }) => photos.map((photo) => ({ ...photo, title })));
     let isStored = await retypeUploads(photos.map((photo) => [photo.upload_filename, photo.title]));
@@ -106,7 +106,7 @@ export const useAttachments = (owner: UploadOwner) => {
       deselect(names);
       deleteUploadByName(name);
     },
-    /** Stores all; answers whether the customer may leave, and tells why not. */
+    /** Saves all changes. Returns whether the customer can leave; otherwise explains why not. */
     finish: async (): Promise<boolean> => {
       if (mustBeTyped && sections.some(({ title }) => title === UNTYPED)) {
         tell(own.arrange_first, 'danger');

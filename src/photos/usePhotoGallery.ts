@@ -10,28 +10,28 @@ import { type Capture, storeCapture } from './captures';
 import { photoTexts } from './photoTexts';
 import { sectionsOf } from './sections';
 
-/** Of one type, for one record. */
+/** Maximum per type and record. */
 const MOST = 50;
 
-/** The photos of a record, and what is done with a new one. */
+/** The photos of a record, with functions to add and remove them. */
 export const usePhotoGallery = (owner: UploadOwner) => {
   const texts = useTexts();
   const own = inCurrentLanguage(photoTexts);
   const [capture, setCapture] = useState<Capture>();
   const types = useStored(uploadTypes);
   const uploads = useStored((db) => listUploads(db, owner));
-  // A payment's photos all are of one kind.
+  // Photos of payments all have the same type.
   const hasTypes = owner.bind_type !== BIND_TYPE_PAYMENT;
   const titles = hasTypes ? types : [owner.bind_type];
 
-  /** Stores it under the only type there is. */
+  /** Stores the photo without asking for a type. */
   const storePlainly = async (taken: Capture): Promise<void> => {
     const failed = await storeCapture(owner, taken, [owner.bind_type], '');
     if (failed.length === 0) return;
     if (await ask(own.not_stored, { yes: texts.retry, no: buttonText('cancel') })) await storePlainly(taken);
   };
 
-  /** What was just taken, chosen or given up. */
+  /** Handles a new photo or file; undefined if the user cancelled. */
   const take = (taken: Capture | undefined): void => {
     if (!taken) return;
     if (!hasTypes) storePlainly(taken);
@@ -39,7 +39,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
     else tell(texts.support_camera, 'danger');
   };
 
-  /** Answers why it could not be stored. */
+  /** Returns an error message if saving fails. */
   const store = async (
     chosen: readonly string[],
     last: string,
@@ -55,7 +55,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
     return undefined;
   };
 
-  /** Whether it is gone. */
+  /** Returns whether the photo was deleted. */
   const remove = async ({ upload_filename }: ListedUpload): Promise<boolean> =>
     (await askToRemove(texts.proceed_del, { yes: texts.delete, no: texts.cancel })) &&
     (await deletePhotoByFilename(upload_filename)) === YES;
@@ -64,7 +64,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
     types: types ?? [],
     sections: titles && uploads && sectionsOf(titles, uploads),
     labelOf: (title: string) => (hasTypes ? title : own.attachment),
-    /** A visit is proved by what was photographed there and then. */
+    /** Photos of a visit must be taken during the visit, as they serve as proof. */
     takesOldPhotos: owner.bind_type !== BIND_TYPE_CI,
     capture,
     take,

@@ -16,7 +16,7 @@ import { useBundleSearch } from './useBundleSearch';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
-    /** Without an order its goods are for the next one. */
+    /** Without an order, bundles are added to the next one. */
     BundleEvent: Partial<BundleOrder>;
   }
 }
@@ -41,7 +41,7 @@ const BundleEventRow = ({ event, index, onPress }: { event: Event; index: number
   </BundleRow>
 );
 
-/** The company's promotional bundles, to be put into an order. */
+/** Lists the company's promotional bundles, to add them to an order. */
 export const BundleEvent = () => {
   const texts = useTexts();
   const { getParam, navigate } = useScreen<'BundleEvent'>();

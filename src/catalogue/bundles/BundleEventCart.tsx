@@ -26,10 +26,10 @@ import { bundleText } from './bundleTexts';
 declare module '@/navigation/params' {
   interface ScreenParams {
     BundleEventCart: {
-      /** `EDIT_BUNDLE` with the saved order that is to be changed. */
+      /** `EDIT_BUNDLE` to edit the saved order in `order`. */
       edit?: string;
       order?: OrderListObj;
-      /** It was opened from somewhere else than the list of saved orders. */
+      /** True if it was opened from outside the list of saved orders. */
       loadingExisting?: boolean;
     };
   }
@@ -37,7 +37,7 @@ declare module '@/navigation/params' {
 
 const colour = documentColours[SALES] ?? COLOR_CR;
 
-/** The bundles that a customer takes: they become a sales order. */
+/** The bundles that the customer has chosen; saving turns them into a sales order. */
 export const BundleEventCart = () => {
   const texts = useTexts();
   const { getParam, navigate, goBack, restart } = useScreen<'BundleEventCart'>();

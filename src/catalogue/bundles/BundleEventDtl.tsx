@@ -71,7 +71,7 @@ const Segments = ({ event, order }: { event: Row<'bundle_events'>; order: Bundle
   );
 };
 
-/** The segments of an event, each with the rules under which its goods are sold. */
+/** Lists the segments of an event with their rules. */
 export const BundleEventDtl = () => {
   const { getParam } = useScreen<'BundleEventDtl'>();
   const event = getParam('event');

@@ -23,7 +23,7 @@ import { useSegment } from './useSegment';
 declare module '@/navigation/params' {
   interface ScreenParams {
     BundleEventSubDtl: Partial<BundleOrder> & {
-      /** The event, or the bundle that is to be changed. */
+      /** The event, or the existing bundle to edit. */
       parent: Event;
       dtl_data: Segment;
       edit?: boolean;
@@ -138,7 +138,7 @@ const Picker = ({ order, event, segment }: PickerProps) => {
   );
 };
 
-/** Picks what is bought and what is free in a segment, and puts it into the order. */
+/** Selects the paid and free goods of a segment and adds them to the order. */
 export const BundleEventSubDtl = () => {
   const { getParam } = useScreen<'BundleEventSubDtl'>();
   const event = getParam('parent');

@@ -18,7 +18,7 @@ interface BundleFootProps {
   onTransfer: () => Promise<void>;
 }
 
-/** What the bundles come to, and what can be done with them. */
+/** The total of the bundles and the buttons to save or send them. */
 export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: BundleFootProps) => {
   const texts = useTexts();
   const { count, quantity, amount, groups, header } = cart;
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
-  /** Side by side, to leave the bundles their height. */
+  /** On low screens the parts are side by side, which leaves more height for the bundles. */
   low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
   part: { flexGrow: 1, minWidth: 300 },
   resting: { opacity: 0.4, pointerEvents: 'none' },

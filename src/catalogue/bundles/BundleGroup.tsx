@@ -36,7 +36,7 @@ interface BundleGroupProps {
   onOpen: (bundle: Bundle, segment: Segment) => void;
 }
 
-/** The segments of one event, each with what was picked in it. */
+/** The selected segments of one event with their goods. */
 export const BundleGroup = ({ name, bundles, onOpen }: BundleGroupProps) => (
   <View>
     <PlainText role="heading" style={styles.band}>

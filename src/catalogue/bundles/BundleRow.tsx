@@ -16,7 +16,7 @@ interface NoteProps {
   isWarning?: boolean;
 }
 
-/** A line of a row, after the icon that tells what it is. */
+/** A line of text with an icon. */
 export const Note = ({ icon, text, isWarning = false }: NoteProps) => {
   const color = isWarning ? shade.warning : shade.quiet;
   return (
@@ -30,7 +30,7 @@ export const Note = ({ icon, text, isWarning = false }: NoteProps) => {
 };
 
 interface BundleRowProps {
-  /** Its place in the list. */
+  /** Index in the list. */
   index: number;
   title: string | null;
   badge?: number;
@@ -38,7 +38,7 @@ interface BundleRowProps {
   children: ReactNode;
 }
 
-/** An event or a segment in its list. */
+/** An event or segment in a list. */
 export const BundleRow = ({ index, title, badge, onPress, children }: BundleRowProps) => (
   <FadeIn counter={index} pace={PACE}>
     <Touch onPress={onPress} style={styles.card}>

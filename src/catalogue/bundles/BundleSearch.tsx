@@ -11,7 +11,7 @@ import type { BundleResult, BundleSearching } from './useBundleSearch';
 
 interface BundleSearchProps {
   search: BundleSearching;
-  /** Leaves out the event that a result belongs to. */
+  /** Hides the name of the event in each result. */
   skipParent?: boolean;
   onPress: (result: BundleResult) => void;
 }
@@ -41,7 +41,7 @@ const Result = ({ result, skipParent, onPress }: ResultProps) => {
   );
 };
 
-/** Finds events, their segments and the goods in them. What was typed stays until something is chosen. */
+/** Searches events, their segments and goods. Keeps the text until the user selects a result. */
 export const BundleSearch = ({ search, skipParent, onPress }: BundleSearchProps) => {
   const texts = useTexts();
   const { query, setQuery, results, isOpen, isSearching, close } = search;

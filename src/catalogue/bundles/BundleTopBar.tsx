@@ -15,12 +15,12 @@ import type { BundleOrder } from './bundleOrder';
 
 interface BundleTopBarProps {
   order: BundleOrder;
-  /** What is searched for, or what can be. */
+  /** The current search text or a placeholder. */
   search: string;
   onSearch: () => void;
 }
 
-/** The way back, the search, and the order that is being filled. */
+/** The top bar with a back button, the search and the cart. */
 export const BundleTopBar = ({ order: { order_id }, search, onSearch }: BundleTopBarProps) => {
   const { goBack, navigate } = useScreen();
   const { top } = useInsets();

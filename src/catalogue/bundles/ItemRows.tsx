@@ -15,9 +15,9 @@ import { bundleText } from './bundleTexts';
 
 interface ItemProps {
   item: BundleItem;
-  /** Nothing while it isn't picked. */
+  /** Undefined if it isn't selected. */
   line: PickedLine | undefined;
-  /** Too little of it was picked. */
+  /** Marks goods whose selected quantity is too low. */
   isFaulty: boolean;
 }
 
@@ -25,7 +25,7 @@ export const FocBadge = () => <AvailableStockBadge isShownAlways empty text={bun
 
 const withUnit = (amount: number, unit: string): string => [mask(amount), unit].filter(Boolean).join('/');
 
-/** What the goods are and cost. */
+/** Code, name and price of the goods. */
 const Goods = ({
   item,
   line,
@@ -52,7 +52,7 @@ interface CountedProps extends ItemProps {
   onQuantity: (item: BundleItem, quantity: number) => void;
 }
 
-/** Goods of which the user enters how many; those that are free by themselves only show it. */
+/** Goods with a quantity to enter. Free goods are shown without an input. */
 export const BundlePurchaseRow = ({ item, line, isFaulty, onQuantity }: CountedProps) => {
   const texts = useTexts();
   return (
@@ -85,7 +85,7 @@ interface OfferProps extends ItemProps {
   onTake: (item: BundleItem) => void;
 }
 
-/** An offer that is taken or left. */
+/** An optional offer with a checkbox. */
 export const BundleOfferRow = ({ item, line, isFaulty, onTake }: OfferProps) => (
   <Touch
     role="checkbox"

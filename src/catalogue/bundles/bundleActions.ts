@@ -20,11 +20,11 @@ import {
 } from './bundleOrder';
 import { bundleText } from './bundleTexts';
 
-/** What the buttons of the cart of bundles do. Each is done once, however often it is tapped. */
+/** Actions of the bundle cart. `once` prevents a second tap from repeating them. */
 
 const keyOf = ({ order_id }: BundleOrder): string => `bundles ${order_id}`;
 
-/** Answers the number that was saved; else the user knows why there is none. */
+/** Returns the saved order's number. If saving fails, tells the user why and returns undefined. */
 const store = async (cart: BundleCart): Promise<string | undefined> => {
   const { must_cust, order_save_fail } = currentLanguage.language();
   const hasCustomer = cart.customer.cust_code !== EMPTY;
@@ -40,7 +40,7 @@ export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void
     notifySaved(currentLanguage.language().order_saved);
   });
 
-/** Nothing was begun since the last order was saved. */
+/** Whether no new order has been started since the last one was saved. */
 const isFresh = (order: BundleOrder): boolean =>
   countBundles(companyDB(), order.order_id) === 0 && bundleCustomer(companyDB(), order).cust_code === EMPTY;
 
@@ -52,13 +52,13 @@ const send = async ({ order, customer }: BundleCart, saved: string): Promise<voi
   });
   await transferDocument(companyDB(), saved, user);
   if (!isNew || user() === 'gone') return;
-  // While the office doesn't have it, he may want to go on with the same customer.
+  // Until the back office has the order, the user may want to continue with the same customer.
   if (companyDB().get('order_table', saved) && isFresh(order)) {
     keepCustomerUnder(companyDB(), activeSalesperson(), bundleKeysOf(order.bundleType), customer);
   }
 };
 
-/** Saves the order and sends it in the background; the screen is free for the next one. */
+/** Saves the order and sends it in the background, so that the user can start the next one. */
 export const transferBundles = (cart: BundleCart, onSaved: (order_id: string) => void): Promise<void> =>
   once(keyOf(cart.order), async () => {
     const saved = await store(cart);

@@ -35,12 +35,12 @@ beforeEach(async () => {
   });
 });
 
-/** Picks so much tea, and a free cup with it. */
+/** Adds this quantity of tea with a free cup. */
 const pick = (quantity: number, order_id = ''): string => {
   const [event] = db.from('bundle_events').all();
   const [segment] = event?.dtl ?? [];
   const [tea, cup] = bundleItems(db, 'C1', segment?.subdtl ?? []);
-  if (!event || !segment || !tea || !cup) throw new Error('There is nothing to pick');
+  if (!event || !segment || !tea || !cup) throw new Error('No goods found for the bundle');
   const lines = withOffer(withQuantity(new Map(), tea, quantity), cup);
   const bundle = bundleRecord(event, segment, {
     lines: [...lines.values()],
@@ -63,13 +63,13 @@ const choose = (cust_code: string, bundleType = 'addbundle') =>
 
 const cart = (order_id?: string): BundleCart => {
   const read = readBundleCart(db, bundleOrderOf(order_id));
-  if (!read) throw new Error('The order is gone');
+  if (!read) throw new Error('The order was not found');
   return read;
 };
 
 const save = async (order_id?: string): Promise<string> => (await saveBundleOrder(db, cart(order_id))) ?? '';
 
-it('saves the bundles of one person, free goods for nothing', async () => {
+it("saves one user's bundles with free goods at no cost", async () => {
   pick(2);
   pick(3);
   logIn(8);
@@ -88,13 +88,13 @@ it('saves the bundles of one person, free goods for nothing', async () => {
   expect(cart()).toMatchObject({ count: 0, customer: { cust_code: '' } });
 });
 
-it('counts parts of a piece without the traces of binary fractions', () => {
+it('adds up fractional quantities without rounding errors', () => {
   pick(1.1);
   pick(2.2);
   expect(cart().quantity).toBe(5.3);
 });
 
-it('changes a saved order at once, and leaves the next one its customer and bundles', async () => {
+it('updates a saved order at once and keeps the customer and bundles of the next one', async () => {
   pick(2);
   choose('C1');
   const order_id = await save();
@@ -107,7 +107,7 @@ it('changes a saved order at once, and leaves the next one its customer and bund
   removeBundle(db, order_id, added);
   expect(total()).toBe(10);
   const sent = outgoingDocument(db, order_id, 'final', new Date())?.order?.OrderitemList;
-  // The office may know what is gone from an earlier try.
+  // Lines from an earlier attempt are sent as cancelled, as the back office may have stored them.
   expect(sent?.map((line) => `${line.quantity} ${line.product_code} ${line.cancel_status}`)).toEqual([
     '2 TEA 0',
     '1 CUP 0',
@@ -122,12 +122,12 @@ it('changes a saved order at once, and leaves the next one its customer and bund
   expect(db.from('bundle_event_cart_subdtl').count()).toBe(2);
 });
 
-it('opens a bundle as it was picked, though the customer pays another price now', () => {
+it("opens a bundle with its original prices, even if the customer's prices have changed", () => {
   pick(2);
   const bundles = cart().groups.flatMap(({ parent }) => parent);
   expect([countOtherPrices(db, 'C1', bundles), countOtherPrices(db, 'C2', bundles)]).toEqual([0, 1]);
   const [segment] = bundles[0]?.dtl ?? [];
-  if (!segment) throw new Error('Nothing was picked');
+  if (!segment) throw new Error('No bundle was stored');
   const [purchases, offers] = [1, 0].map((side) =>
     bundleItems(db, 'C2', segment.subdtl).filter((item) => item.is_parent === side),
   );

@@ -27,15 +27,14 @@ import { removeKeys } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** The order of bundles that is being filled: the next one, or a saved one that is changed. */
+/** The bundle order being entered: either a new one or a saved one. */
 export interface BundleOrder {
-  /** `ADD_BUNDLE` or `EDIT_BUNDLE`. */
   readonly bundleType: string;
-  /** "" for the next one. */
+  /** Empty for a new order. */
   readonly order_id: string;
 }
 
-/** Without a number it is the next order. */
+/** Without a number, refers to the new order. */
 export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
   bundleType: order_id ? EDIT_BUNDLE : ADD_BUNDLE,
   order_id,
@@ -45,7 +44,7 @@ const DRAFT = 'bundle';
 
 type HeaderStore = Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
 
-/** What is entered about the order beside its bundles; it is stored at once. */
+/** Reads and stores the order's header fields. Changes are stored at once. */
 export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): HeaderStore =>
   savedDocument(db, order_id) ?? {
     type: SALES,
@@ -61,7 +60,7 @@ interface BundleGroup {
   readonly parent: readonly Bundle[];
 }
 
-/** The bundles of each event together, where its first one stands. */
+/** Groups bundles by event, in the order in which the events first appear. */
 const byEvent = (bundles: readonly Bundle[]): BundleGroup[] =>
   [...new Set(bundles.map(({ e_name }) => e_name))].map((name) => ({
     name: name ?? EMPTY,
@@ -71,7 +70,7 @@ const byEvent = (bundles: readonly Bundle[]): BundleGroup[] =>
 export const bundleCustomer = (db: CompanyStore, { bundleType }: BundleOrder): ChosenCustomer =>
   customerUnder(db, activeSalesperson(), bundleKeysOf(bundleType));
 
-/** All that the cart of bundles shows. */
+/** The data of the bundle cart. */
 export interface BundleCart {
   readonly order: BundleOrder;
   readonly groups: readonly BundleGroup[];
@@ -79,11 +78,11 @@ export interface BundleCart {
   readonly header: DocumentHeader;
   readonly count: number;
   readonly quantity: number;
-  /** Free goods cost nothing. */
+  /** Without free goods. */
   readonly amount: number;
 }
 
-/** Nothing when the saved order is no longer here. */
+/** Returns null if the saved order no longer exists. */
 export const readBundleCart = (db: CompanyStore, order: BundleOrder): BundleCart | null => {
   const { order_id } = order;
   if (order_id && !db.get('order_table', order_id)) return null;
@@ -109,13 +108,13 @@ const NEW_ORDER = {
   has_event_items: true,
 } as const;
 
-/** Clears the choice of customer and, for the next order, what was entered about it. */
+/** Clears the selected customer and, for a new order, its header fields. */
 export const forgetBundleOrder = (db: CompanyStore, { bundleType, order_id }: BundleOrder): void => {
   removeKeys(db, activeSalesperson(), bundleKeysOf(bundleType));
   if (!order_id) forgetDraft(db, DRAFT, activeSalesperson());
 };
 
-/** Saves the order with its bundles and its customer; answers its number, or nothing when that failed. */
+/** Saves the order with its bundles and customer. Returns its number, or undefined on failure. */
 export const saveBundleOrder = (
   db: CompanyStore,
   { order, groups, customer, header }: BundleCart,
@@ -129,7 +128,7 @@ export const saveBundleOrder = (
       ...header,
       order_date: dateText(header.order_date),
       order_delivery_date: dateText(header.order_delivery_date),
-      // The office takes bundles from no warehouse of their own.
+      // The back office doesn't accept a separate warehouse for bundles.
       warehouse: null,
     };
     storeBundleOrder(

@@ -2,13 +2,13 @@ import { isFree, type PickedLine, sumOf } from '@/documents/bundles/bundleRules'
 import { randomId } from '@/foundation/helper/ids';
 import type { Row } from '@/storage/schema/tables';
 
-/** What is stored of a segment with what was picked in it. */
+/** Builds the stored record of a segment and its selected goods. */
 
-/** On offer, or picked before. */
+/** Either an offered event or a bundle that was added earlier. */
 export type Event = Row<'bundle_events'> | Row<'bundle_event_cart'>;
 export type Segment = Row<'bundle_event_dtl'> | Row<'bundle_event_cart_dtl'>;
 
-/** What was picked before keeps its id. */
+/** An existing bundle keeps its id. */
 const idOf = (row: Event | Segment): string => ('random_id' in row ? row.random_id : String(randomId()));
 
 const itemRecord = (line: PickedLine) => {
@@ -29,7 +29,7 @@ const itemRecord = (line: PickedLine) => {
     disc_1: 0,
     disc_2: 0,
     disc_3: 0,
-    // Of a gift, what it would cost.
+    // For free goods, the regular price.
     sub_total: line.sub_total,
   };
 };

@@ -1,7 +1,6 @@
 import { generateSegmentText } from '@/documents/bundles/generateSegmentText';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What bundles say beyond the shared texts. */
 export const bundleText = ownTexts({
   en: {
     min_qty: 'Min QTY',
@@ -23,7 +22,7 @@ export const bundleText = ownTexts({
 
 type Segment = Parameters<typeof generateSegmentText>[0];
 
-/** The rules of a segment, to be read: with a space between the sentences. */
+/** The rules of a segment as text. Inserts the missing space between sentences. */
 export const segmentTexts = (segment: Segment): ReturnType<typeof generateSegmentText> => {
   const { note, highlight } = generateSegmentText(segment);
   return { note: note.replace(/\.(?=[A-Z])/g, '. '), highlight };

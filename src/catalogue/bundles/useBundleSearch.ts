@@ -3,7 +3,7 @@ import { bundleEventSearch } from '@/documents/bundles/bundleEventSearch';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Row } from '@/storage/schema/tables';
 
-/** Searches events with all that is in them, or, when it gets one event, only what is in it. */
+/** Searches a list of events with their contents, or only the contents of a single event. */
 export const useBundleSearch = (events: Row<'bundle_events'> | readonly Row<'bundle_events'>[]) => {
   const [query, setQuery] = useState('');
   const [isOpen, setIsOpen] = useState(false);

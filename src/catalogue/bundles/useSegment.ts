@@ -20,7 +20,7 @@ import { useLeaveOnce } from '../useLeaveOnce';
 import { type BundleOrder, bundleCustomer } from './bundleOrder';
 import { bundleRecord, type Event, type Segment } from './bundleRecord';
 
-/** The goods of one segment, until they are written to the order. */
+/** Holds the selected goods of a segment until they are added to the order. */
 export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, segment: Segment) => {
   const texts = useTexts();
   const leaveAfter = useLeaveOnce();
@@ -63,7 +63,7 @@ export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, 
     remove: picked && remove,
     count: all.length,
     total: sumOf(all.filter((line) => !isFree(line))),
-    /** What the gifts would cost. */
+    /** The regular price of the free goods. */
     worth: sumOf(all.filter(isFree)),
     enter: (item: BundleItem, quantity: number) => setLines((before) => withQuantity(before, item, quantity)),
     take: (item: BundleItem) => setLines((before) => withOffer(before, item)),

@@ -21,7 +21,7 @@ interface AllMembersRowProps {
   onChange: (change: Partial<AllMembers>) => void;
 }
 
-/** What the signs in the rows below mean. */
+/** Explains the icons and colours in the rows below. */
 export const Legend = () => {
   const texts = useTexts();
   return (
@@ -36,7 +36,7 @@ export const Legend = () => {
   );
 };
 
-/** Price, discounts and quantity for all members of the group at once. */
+/** Sets price, discounts and quantity for all members of the group. */
 export const AllMembersRow = ({ all, usualPrice, settings, onChange }: AllMembersRowProps) => {
   const texts = useTexts();
   return (

@@ -20,18 +20,18 @@ import { useCatalog } from './useCatalog';
 declare module '@/navigation/params' {
   interface ScreenParams {
     Catalog: {
-      /** `FROM_NAVIGATION` to look at the groups only. */
+      /** `FROM_NAVIGATION` for a read-only view. */
       from?: string;
-      /** Whether the search is typed into at once. */
+      /** Focuses the search field. */
       focus?: boolean;
-      /** The saved document that a group is chosen for. */
+      /** The saved document to which the group is added. */
       order_id?: string;
       showCartButton?: boolean;
     };
   }
 }
 
-/** The company's groups of products, as pictures. */
+/** The company's product groups with pictures. */
 export const Catalog = () => {
   const texts = useTexts();
   const { getParam, navigate } = useScreen<'Catalog'>();

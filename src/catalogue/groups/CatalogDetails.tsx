@@ -17,12 +17,12 @@ type Group = Pick<Row<'product_group_table_v2'>, 'grp_code' | 'grp_name' | 'grp_
 declare module '@/navigation/params' {
   interface ScreenParams {
     CatalogDetails: {
-      /** A group, or the line of one that is to be changed. */
+      /** A group, or an existing line to edit. */
       catalog: Group | CartListObj;
       edit?: boolean;
-      /** The saved document that the line goes to. */
+      /** The saved document that contains the line. */
       order_id?: string;
-      /** `FROM_NAVIGATION` to look at the group only. */
+      /** `FROM_NAVIGATION` for a read-only view. */
       from?: string;
     };
   }
@@ -30,7 +30,7 @@ declare module '@/navigation/params' {
 
 const isLine = (catalog: Group | CartListObj): catalog is CartListObj => 'cart_id' in catalog;
 
-/** Nothing is under the group, or no product under which it can be sold. */
+/** Shown if the group has no products, or no main product to sell it under. */
 const NothingToSell = () => {
   const texts = useTexts();
   const { goBack } = useScreen();
@@ -41,7 +41,7 @@ const NothingToSell = () => {
   return <EmptyState text={texts.no_group_item} />;
 };
 
-/** A group of the catalogue: to look at, to sell from, or to change in a document. */
+/** Shows a product group, to view it, sell it or edit its line in a document. */
 export const CatalogDetails = () => {
   const { getParam } = useScreen<'CatalogDetails'>();
   const catalog = getParam('catalog');

@@ -14,7 +14,7 @@ import { entryOf, type FilterEntry, filterOf, noFilter, offeredTags, toggled } f
 
 interface CatalogFilterProps {
   currentlySelected: CatalogFilterValue | undefined;
-  /** With the filter to be in force; nothing for none. */
+  /** Called with the new filter; undefined if it is empty. */
   onClose: (filter: CatalogFilterValue | undefined) => void;
 }
 
@@ -25,7 +25,7 @@ const STOCKS = [
 
 type End = (typeof STOCKS)[number]['from' | 'to'];
 
-/** Narrows the catalogue to groups with products of such tags and so much stock. */
+/** Filters the groups by tags and stock of their products. */
 export const CatalogFilter = ({ currentlySelected, onClose }: CatalogFilterProps) => {
   const texts = useTexts();
   const [entry, setEntry] = useState(() => entryOf(currentlySelected));
@@ -51,7 +51,7 @@ export const CatalogFilter = ({ currentlySelected, onClose }: CatalogFilterProps
       open
       ignoresBack
       title={texts.filter}
-      // It closes with what is chosen, either way.
+      // Closing applies the filter; the icon shows whether it is set.
       icon={isFilled ? 'check' : undefined}
       onClose={() => onClose(filterOf(entry))}
       actions={<BarButton text={texts.reset_title.toUpperCase()} onPress={() => setEntry(noFilter)} />}
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m },
   field: { flex: 1 },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: shade.line },
-  /** Room for a thumb between the rows. */
+  /** Leaves enough space between the rows to tap them. */
   chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s, rowGap: space.m },
   chosen: { color: 'white', fontWeight: '700' },
 });

@@ -23,7 +23,7 @@ interface CatalogItemEditorProps {
   item: Member;
   row: EnteredRow | undefined;
   settings: CatalogSettings;
-  /** With the values, or with nothing when they are to stay as they were. */
+  /** Called with the entered values, or null if the user cancels. */
   onClose: (values: MemberValues | null) => void;
 }
 
@@ -53,7 +53,9 @@ const UnitRow = ({ unit, isSelected, hasMinPrice, onPress }: UnitRowProps) => (
   </Touch>
 );
 
-/** Price, discounts, unit and remark of one member. Who confirms one without a quantity adds one piece. */
+/**
+ * Edits the price, discounts, unit and remark of one member. The quantity is 1 if none was entered before.
+ */
 export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemEditorProps) => {
   const texts = useTexts();
   const units = useStored((db) => unitPrices(db, item.product_code), [item.product_code]) ?? [];
@@ -121,7 +123,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
                   selectTextOnFocus
                   keyboardType="numeric"
                   maxLength={2}
-                  // An emptied field keeps the discount that the member has; 0 takes it away.
+                  // An empty field keeps the current discount; 0 removes it.
                   placeholder={row?.[name] ? `${row[name]}%` : '%'}
                   returnKeyType="next"
                   submitBehavior="submit"

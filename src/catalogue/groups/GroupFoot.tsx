@@ -9,13 +9,13 @@ import { useTexts } from '@/widgets/useTexts';
 interface GroupFootProps {
   quantity: number;
   price: number;
-  /** A line of the document that is there. */
+  /** True when editing an existing line of the document. */
   isEditing: boolean;
   onClear: () => void;
   onWrite: () => void;
 }
 
-/** The total of the group, and the buttons that clear it or write it to the document. */
+/** The total of the group, with buttons to clear it or add it to the document. */
 export const GroupFoot = ({ quantity, price, isEditing, onClear, onWrite }: GroupFootProps) => {
   const texts = useTexts();
   return (

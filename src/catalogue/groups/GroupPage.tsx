@@ -26,7 +26,7 @@ import { useLastPrices } from './useLastPrices';
 
 const NONE: Readonly<Record<string, number>> = {};
 
-/** Finds a member by its code and name, as one text. */
+/** Searches members by code and name, combined into one text. */
 const useFound = (members: readonly Member[], shows: (part: 'code' | 'name') => boolean, query: string) => {
   const search = useMemo(() => {
     const isNamed = shows('name') || !shows('code');
@@ -37,7 +37,7 @@ const useFound = (members: readonly Member[], shows: (part: 'code' | 'name') => 
   return useMemo(() => search(query), [search, query]);
 };
 
-/** The members of a group with all that can be entered for them. */
+/** The members of a group with their input fields. */
 export const GroupPage = (opened: OpenedGroup) => {
   const { document, group, line, isSelling } = opened;
   const texts = useTexts();

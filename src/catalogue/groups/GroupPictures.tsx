@@ -15,7 +15,7 @@ import { useTexts } from '@/widgets/useTexts';
 const HEIGHT = 200;
 
 interface GroupPicture extends PreviewImage {
-  /** The product that it shows; 0 for a picture of the whole group. */
+  /** The id of the product; 0 for a picture of the whole group. */
   readonly id: number;
 }
 
@@ -23,7 +23,7 @@ type GroupImage = NonNullable<GroupDetails['grp_images']>[number] & {
   readonly image_url_web?: string | null;
 };
 
-/** A phone without a connection has its own copies. */
+/** Uses the local copies while the device is offline. */
 const picturesOf = (stored: readonly GroupImage[], isConnected: boolean): readonly GroupPicture[] =>
   stored.flatMap(({ image_url, image_url_web, product_id }) => {
     const url = (isConnected && image_url_web) || getPath(image_url ?? '');
@@ -37,7 +37,7 @@ const captionOf = (productId: number): string => {
   return `Product: ${product?.product_name ?? ''}\n${description ? `Description: ${description}` : ''}`;
 };
 
-/** The pictures of all members, to be enlarged and shared. */
+/** The pictures of all members, with zoom and sharing. */
 export const GroupPictures = ({ pictures }: { pictures: readonly GroupImage[] }) => {
   const texts = useTexts();
   const own = picturesOf(pictures, useIsConnected());

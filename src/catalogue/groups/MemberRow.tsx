@@ -31,9 +31,9 @@ import { QuantityBadge } from './QuantityBadge';
 
 interface MemberRowProps {
   member: Member;
-  /** Nothing while it has no quantity. */
+  /** Undefined until a quantity is entered. */
   row: EnteredRow | undefined;
-  /** What is still to be delivered to the customer. */
+  /** Quantity that is ordered but not yet delivered to the customer. */
   outstanding: number;
   isSelling: boolean;
   settings: CatalogSettings;
@@ -112,7 +112,7 @@ const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowP
   );
 };
 
-/** A product of the group: its figures, and what is entered for it. */
+/** A product of the group with its stock, price and input fields. */
 export const MemberRow = memo((props: MemberRowProps) => {
   const { member, row, outstanding, isSelling, settings, onChange, onLastPrices } = props;
   const texts = useTexts();
@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
   price: { ...type.small, fontWeight: '600', color: shade.accent },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
   figure: { flexDirection: 'row', alignItems: 'center' },
-  /** Keeps the row as low as its figures, whatever the size of the touch area. */
+  /** Prevents the large touch area from increasing the height of the row. */
   eye: { marginVertical: -space.m },
   history: { flexShrink: 1 },
   lastPrice: {

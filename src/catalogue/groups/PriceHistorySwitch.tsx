@@ -8,11 +8,11 @@ import { useTexts } from '@/widgets/useTexts';
 interface PriceHistorySwitchProps {
   value: boolean;
   onChange: (isOn: boolean) => void;
-  /** Asks once, whatever the switch says. */
+  /** Loads the prices once, whether or not the switch is on. */
   onIconPress: () => void;
 }
 
-/** Whether members start at the price that the customer paid last. */
+/** Turns on prefilling with the customer's last prices. */
 export const PriceHistorySwitch = ({ value, onChange, onIconPress }: PriceHistorySwitchProps) => {
   const texts = useTexts();
   return (

@@ -4,7 +4,7 @@ import type { FlagValue } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CatalogFilterValue } from '@/storage/readers/catalogueFilter';
 
-/** The filter of the catalogue: the tags that the company offers, the entry, and the filter made of it. */
+/** The catalogue filter: the tags that the company offers, the user's input, and the resulting filter. */
 
 interface TagGroup {
   readonly name: string;
@@ -18,7 +18,7 @@ const textsIn = (values: unknown): string[] => {
   return [...new Set(texts)].filter(Boolean).sort(byLetters);
 };
 
-/** Nothing where the company has no filter. */
+/** Returns undefined if the company has no filter. */
 export const offeredTags = (setting: FlagValue | undefined): readonly TagGroup[] | undefined =>
   Array.isArray(setting)
     ? setting.filter(isObject).map((entry) => {
@@ -27,7 +27,7 @@ export const offeredTags = (setting: FlagValue | undefined): readonly TagGroup[]
       })
     : undefined;
 
-/** What is chosen and typed; a field of the stock that is empty sets no end. */
+/** The user's input. An empty stock field means no limit. */
 export interface FilterEntry {
   readonly tags: Readonly<Record<string, readonly string[]>>;
   readonly a_qty_from: string;
@@ -57,7 +57,7 @@ export const entryOf = (filter: CatalogFilterValue | undefined): FilterEntry => 
   };
 };
 
-/** A tap on a value chooses it, or takes it back. */
+/** Selects a value, or clears it if it is already selected. */
 export const toggled = (entry: FilterEntry, name: string, value: string): FilterEntry => {
   const chosen = entry.tags[name] ?? [];
   const others = chosen.filter((other) => other !== value);
@@ -67,7 +67,7 @@ export const toggled = (entry: FilterEntry, name: string, value: string): Filter
 
 const endOf = (text: string): number => (text === '' ? MAX_NEG : readNumber(text));
 
-/** Nothing when nothing is asked. */
+/** Returns undefined for an empty filter. */
 export const filterOf = (entry: FilterEntry): CatalogFilterValue | undefined => {
   const tags = Object.fromEntries(Object.entries(entry.tags).filter(([, values]) => values.length > 0));
   const ranges = {

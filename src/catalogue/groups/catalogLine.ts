@@ -6,11 +6,11 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { type EnteredRow, emptyCart, type InmemoryCart } from './inmemoryCart';
 import type { Member } from './members';
 
-/** Converts a line of a document to what is entered for the members of its group, and back. */
+/** Converts between a document line and the entered members of a group. */
 
 type Child = CartListObj['children'][number];
 
-/** Only the catalogue's own lines have its kind of discounts; of others the amount counts. */
+/** Other lines can have another kind of discount, so their discount is derived from the amount. */
 const discountsOf = (line: CartListObj, child: Child): Pick<EnteredRow, 'disc1' | 'disc2' | 'disc3'> => {
   if (line.parent === TAG_CATALOG) {
     return { disc1: child.child_disc_1 ?? 0, disc2: child.child_disc_2 ?? 0, disc3: child.child_disc_3 ?? 0 };
@@ -19,7 +19,7 @@ const discountsOf = (line: CartListObj, child: Child): Pick<EnteredRow, 'disc1' 
   return { disc1: percentFor(gross, Math.max(gross - (child.child_total ?? 0), 0)), disc2: 0, disc3: 0 };
 };
 
-/** The members of all packages of the line: it is written back as one. */
+/** Combines the members of all packages on the line, as it is saved as a single package. */
 export const cartOfLine = (line: CartListObj): InmemoryCart => {
   const packages = isOn(flags.app_item_package_qty_multi) ? 1 : line.quantity;
   const rows = line.children.map((child): [string, EnteredRow] => [
@@ -39,7 +39,10 @@ export const cartOfLine = (line: CartListObj): InmemoryCart => {
   return { ...emptyCart, rows: new Map(rows) };
 };
 
-/** Members of the line that its group no longer lists: they count, so they are shown. */
+/**
+ * Returns members of the line that the group no longer contains. They still count towards the total, so they
+ * must be visible.
+ */
 export const unlistedMembers = (line: CartListObj, listed: readonly Member[]): readonly Member[] => {
   const codes = new Set(listed.map((member) => member.product_code));
   return [...cartOfLine(line).rows.values()]
@@ -74,6 +77,6 @@ const memberOf = (row: EnteredRow): EnteredMember => ({
   child_disc_3: row.disc3,
 });
 
-/** For `put` of the document. */
+/** Returns a line for the document's `put`. */
 export const catalogLine = (head: MembersHead, { rows }: InmemoryCart) =>
   lineWithMembers(TAG_CATALOG, head, [...rows.values()].map(memberOf), 1);

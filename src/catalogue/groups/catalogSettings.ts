@@ -3,7 +3,7 @@ import { minPriceMode } from '@/products/search/searchSettings';
 
 type RowPart = 'code' | 'name' | 'desc' | 'remark' | 'cur_qty' | 'avail_qty';
 
-/** What the company lets its people see and change in a group of the catalogue. */
+/** The company's settings for what users can see and change in a group. */
 export const catalogSettings = () => {
   const hidden = listOf(flags.list_view_restrict);
   return {
@@ -13,7 +13,7 @@ export const catalogSettings = () => {
     hasFixedQuantity: isOn(flags.hide_qty),
     hasUnits: isOn(flags.multi_uom),
     showsOutstanding: isOn(flags.app_catalog_out_qty),
-    /** `NO`, always or on a tap. */
+    /** `NO`, or whether the price is always visible or shown on a tap. */
     minPrice: minPriceMode(),
   };
 };

@@ -44,8 +44,8 @@ const shown = ({ rows }: InmemoryCart) =>
     sub_total,
   ]);
 
-describe('what is entered for all members', () => {
-  it('reaches each at its own price, but not those that were taken out by themselves', () => {
+describe('input for all members', () => {
+  it('applies to each at its own price, except members that were removed individually', () => {
     const all = overallAdd(emptyCart, members, { quantity: 3 });
     expect(shown(all).map(([, , , , total]) => total)).toEqual([30, 33, 36]);
     const without = overallAdd(changed(all, milk, { quantity: 0 }), members, { quantity: 2 });
@@ -55,7 +55,7 @@ describe('what is entered for all members', () => {
     expect(resetAllQuantity(without)).toMatchObject({ rows: new Map(), recentlyDeleted: new Set(['MILK']) });
   });
 
-  it('stays in force; a price goes with its unit, and back to the usual one when it is cleared', () => {
+  it('remains in effect; a price implies its unit, and clearing it restores the usual price', () => {
     const carton = changed(emptyCart, tea, { quantity: 1, price: '120', uom: 'CTN' });
     const discounted = overallAdd(carton, members, { disc1: '10' });
     expect(shown(discounted)).toEqual([['TEA', 1, 120, 'CTN', 108]]);
@@ -65,7 +65,7 @@ describe('what is entered for all members', () => {
   });
 });
 
-it('refuses a member below its minimum price, and lets it go', () => {
+it('rejects a price below the minimum, but allows removing the member', () => {
   flags.restrict_minprice = '1';
   const cart = changed(emptyCart, tea, { quantity: 2, price: '5' });
   for (const price of ['3.99', '']) expect(onQuantityChanged(cart, tea, { price })).toBeUndefined();
@@ -76,14 +76,14 @@ it('refuses a member below its minimum price, and lets it go', () => {
   expect(shown(changed(cart, inCartons, { price: '90', uom: 'CTN' }))).toEqual([['TEA', 2, 90, 'CTN', 180]]);
 });
 
-it('keeps an emptied discount and remark, takes a 0 for none, and nothing below zero', () => {
+it('keeps a discount or remark when its field is empty, removes a discount with 0, and ignores negative prices', () => {
   const row = changedRow(undefined, tea, { quantity: 2, disc1: '10', remark: 'cold' });
   expect(changedRow(row, tea, { disc1: '', remark: '' })).toMatchObject({ sub_total: 18, remark: 'cold' });
   expect(changedRow(row, tea, { disc1: '0' }).sub_total).toBe(20);
   expect(changedRow(row, tea, { price: '-5' }).sub_total).toBe(0);
 });
 
-it('starts members at the last price that the customer paid', () => {
+it("starts members at the customer's last price", () => {
   const history = historyOf([
     { item_code: 'TEA', item_price: 8, discount: '' },
     { item_code: 'TEA', item_price: 1007.5, discount: '5%' },
@@ -110,30 +110,30 @@ const openCompany = async (): Promise<CompanyStore> => {
   return db;
 };
 
-describe.each(['', 'SO-1'])('a group of the catalogue in a document (saved as "%s")', (documentId) => {
+describe.each(['', 'SO-1'])('a catalogue group in a document (saved as "%s")', (documentId) => {
   let db: CompanyStore;
   let document: WorkingDocument;
   beforeEach(async () => {
     db = await openCompany();
     const opened = openDocument(db, 'sales', documentId);
-    if (!opened) throw new Error('no document');
+    if (!opened) throw new Error('The document was not opened');
     document = opened;
   });
 
   it.each(['0', '1'])(
-    'costs there what it showed, also opened again (members times packages: %s)',
+    'has the same total as when entered, also when opened again (members times packages: %s)',
     (multiply) => {
       Object.assign(flags, { discount: '1', app_item_package_qty_multi: multiply });
       const head = { code: 'G1', name: 'Drinks', description: '', remark: '', uom: 'PCS' };
       const entered = changed(changed(emptyCart, tea, { quantity: 0.5 }), milk, { quantity: 2, disc1: 10 });
       document.put(catalogLine(head, entered));
       const [line] = document.lines();
-      if (!line) throw new Error('no line');
+      if (!line) throw new Error('The line was not found');
       expect(line).toMatchObject({ sub_total: 24.8, quantity: 1, parent: 'CATALOG' });
 
       document.setQuantity(line.cart_id, 3);
       const tripled = document.line(line.cart_id);
-      if (!tripled) throw new Error('no line');
+      if (!tripled) throw new Error('The line was not found');
       document.put(catalogLine(head, cartOfLine(tripled)), line.cart_id);
       expect(document.line(line.cart_id)).toMatchObject({ sub_total: 74.4, quantity: 1 });
       expect(document.totals().grand_total).toBe(74.4);
@@ -147,7 +147,7 @@ describe.each(['', 'SO-1'])('a group of the catalogue in a document (saved as "%
   );
 });
 
-it('finds groups by words in any of their texts, within what the filter leaves', async () => {
+it('finds filtered groups by words in any of their texts', async () => {
   const db = await openCompany();
   const names = (text: string, filter?: ReturnType<typeof filterOf>) =>
     groupSearch(offeredGroups(db, filter))(text).map((group) => group.grp_name);
@@ -162,7 +162,7 @@ it('finds groups by words in any of their texts, within what the filter leaves',
   expect(groupDetails(db, 'G3')).toBeUndefined();
 });
 
-it('reads a filter back as it was entered, and none where nothing is asked', () => {
+it('restores the input from a filter, and returns no filter for empty input', () => {
   expect(offeredTags([{ k: 'Brand', v: { a: 'sun', b: 'Boh ', c: 'Boh', d: '' } }, { k: 'Size' }])).toEqual([
     { name: 'Brand', values: ['Boh', 'sun'] },
     { name: 'Size', values: [] },

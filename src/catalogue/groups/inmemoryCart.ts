@@ -3,9 +3,9 @@ import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { leastPrice, type Member } from './members';
 
-/** What is entered for the members of a catalogue group until it becomes one line of the document. */
+/** The input for the members of a catalogue group, before it becomes a line of the document. */
 
-/** Percentages, one after the other. */
+/** Successive percentages. */
 export const DISCOUNTS = ['disc1', 'disc2', 'disc3'] as const;
 type Discount = (typeof DISCOUNTS)[number];
 
@@ -20,16 +20,16 @@ export interface EnteredRow extends Readonly<Record<Discount, number>> {
   readonly remark: string;
 }
 
-/** What is typed for all members at once. It stays in force: each later change of it applies all of it again. */
+/** Input for all members. It stays in effect: each change applies all values again. */
 export interface AllMembers extends Readonly<Record<Discount, string>> {
   readonly quantity: number;
   readonly price: string;
 }
 
 export interface InmemoryCart {
-  /** By product code, in the order in which they were first entered; none has a quantity of 0. */
+  /** By product code, in the order of entry. Members with a quantity of 0 are removed. */
   readonly rows: ReadonlyMap<string, EnteredRow>;
-  /** Members that were set to 0 by themselves: what is entered for all leaves them alone. */
+  /** Members that the user set to 0 individually. Input for all members skips them. */
   readonly recentlyDeleted: ReadonlySet<string>;
   readonly all: AllMembers;
 }
@@ -56,7 +56,7 @@ const rowOf = (member: Member, figures: Figures): EnteredRow => {
   };
 };
 
-/** As they are typed; left out, the member keeps what it has. */
+/** Values as typed. A missing one keeps the current value. */
 export interface MemberValues extends Readonly<Partial<Record<Discount, Amount>>> {
   readonly quantity?: Amount;
   readonly price?: Amount;
@@ -65,8 +65,8 @@ export interface MemberValues extends Readonly<Partial<Record<Discount, Amount>>
 }
 
 /**
- * The member's row with these values. An emptied discount or remark keeps the earlier one, an emptied price
- * is 0.
+ * Applies the values to the member's row. An empty discount or remark keeps the current one; an empty price
+ * counts as 0.
  */
 export const changedRow = (row: EnteredRow | undefined, member: Member, values: MemberValues): EnteredRow => {
   const discount = (name: Discount): number =>
@@ -82,11 +82,11 @@ export const changedRow = (row: EnteredRow | undefined, member: Member, values: 
   });
 };
 
-/** A unit of its own has a minimum of its own. */
+/** The minimum price depends on the unit. */
 export const isTooCheap = ({ quantity, price, uom }: EnteredRow, member: Member): boolean =>
   quantity > 0 && leastPrice(member, uom) > price;
 
-/** One member's change. Nothing when the company doesn't sell it at that price. */
+/** Changes one member. Returns undefined if the price is below the allowed minimum. */
 export const onQuantityChanged = (
   cart: InmemoryCart,
   member: Member,
@@ -107,7 +107,10 @@ export const onQuantityChanged = (
   return { ...cart, rows, recentlyDeleted };
 };
 
-/** A price goes with its unit: a row keeps both, and one that is typed for all is that of the usual unit. */
+/**
+ * A price applies to one unit, so a row keeps both together. A price for all members applies to their usual
+ * unit.
+ */
 const priceForAll = (
   { price }: AllMembers,
   isPriceTyped: boolean,
@@ -119,7 +122,7 @@ const priceForAll = (
   return { price: typed || (member.search_price ?? 0), uom: member.search_uom ?? '' };
 };
 
-/** A change of what is entered for all members. */
+/** Changes the values for all members. */
 export const overallAdd = (
   cart: InmemoryCart,
   members: readonly Member[],
@@ -145,7 +148,7 @@ export const overallAdd = (
   return { rows, all, recentlyDeleted: change.quantity === 0 ? new Set() : cart.recentlyDeleted };
 };
 
-/** Members that were set to 0 by themselves stay so. */
+/** Clears the input, but keeps excluding members that were set to 0 individually. */
 export const resetAllQuantity = ({ recentlyDeleted }: InmemoryCart): InmemoryCart => ({
   ...emptyCart,
   recentlyDeleted,

@@ -14,15 +14,15 @@ type ProductField =
   | 'product_available_quantity'
   | 'outstanding_so_quantity';
 
-/** A product of a catalogue group, at the price that it has for the customer. */
+/** A product of a catalogue group, with the customer's price. */
 export interface Member extends Pick<Product, ProductField> {
-  /** The usual price, where the customer's last one took its place. */
+  /** The usual price, if the customer's last price replaced it. */
   readonly old_price?: number | null;
   readonly history_discount?: Amount;
-  /** By unit. */
+  /** Minimum prices by unit. */
   readonly least_prices?: Readonly<Record<string, number>>;
 }
 
-/** The least that one of the unit may cost. */
+/** The minimum price for this unit. */
 export const leastPrice = ({ least_prices, search_min_price }: Member, unit: string): number =>
   least_prices?.[unit] ?? search_min_price ?? 0;

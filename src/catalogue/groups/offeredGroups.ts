@@ -6,7 +6,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 type Group = Row<'product_group_table_v2'>;
 
-/** By name, kept for as long as nothing changes. */
+/** Sorted by name and cached until the data changes. */
 const namedGroups = (db: CompanyStore): readonly Group[] =>
   db.keep('groups', '', () =>
     activeGroups(db)
@@ -14,13 +14,13 @@ const namedGroups = (db: CompanyStore): readonly Group[] =>
       .sort((one, other) => strcmp(one.grp_name, other.grp_name)),
   );
 
-/** The named groups that have what the filter asks, by name. */
+/** Returns the groups that match the filter, sorted by name. */
 export const offeredGroups = (db: CompanyStore, filter?: CatalogFilterValue): readonly Group[] => {
   const groups = namedGroups(db);
   return filter ? filteredGroups(db, groups, '', filter) : groups;
 };
 
-/** A search in them: each word may stand in another text of a group. */
+/** Returns a search function. The words can be in different texts of a group. */
 export const groupSearch = (groups: readonly Group[]): ((text: string) => readonly Group[]) =>
   searchIn(groups, ({ grp_name, grp_description, grp_code }) => [
     [grp_name, grp_description, grp_code].join('\n'),

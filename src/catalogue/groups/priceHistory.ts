@@ -7,16 +7,16 @@ interface LastPrice {
   readonly discount: Amount;
 }
 
-/** What the customer paid last, by product code. */
+/** The customer's last price for each product code. */
 export type PriceHistory = Readonly<Record<string, { readonly price: number; readonly discount: Amount }>>;
 
-/** Of several rows for a product the last one counts. */
+/** If a product occurs several times, the last row counts. */
 export const historyOf = (rows: readonly LastPrice[]): PriceHistory =>
   Object.fromEntries(
     rows.map(({ item_code, item_price, discount }) => [item_code, { price: item_price, discount }]),
   );
 
-/** The history price is where a member starts; what was entered before keeps its own. */
+/** Replaces the initial price of a member. Rows that were already entered keep their price. */
 export const atHistoryPrice =
   (history: PriceHistory) =>
   <Priced extends Member>(member: Priced): Priced => {

@@ -27,13 +27,13 @@ import { usePriceHistory } from './usePriceHistory';
 
 export interface OpenedGroup {
   readonly document: WorkingDocument;
-  /** Nothing when the group of the line is no longer offered. */
+  /** Undefined if the group is no longer offered. */
   readonly group: GroupDetails | undefined;
-  /** The product under which the group is sold. */
+  /** The main product, under which the group is sold. */
   readonly leader: Product | undefined;
-  /** The line that is being changed. */
+  /** The existing line to edit. */
   readonly line: CartListObj | undefined;
-  /** Else the group is only looked at. */
+  /** False for a read-only view. */
   readonly isSelling: boolean;
 }
 
@@ -48,7 +48,7 @@ const headOf = ({ group, leader, line }: OpenedGroup) => ({
   uom: line?.unit_uom || (leader?.search_uom ?? ''),
 });
 
-/** What is entered for the members of a group, until ADD or UPDATE makes one line of it. */
+/** Holds the input for the members of a group until it is saved as a line of the document. */
 export const useCatalogDetails = (opened: OpenedGroup) => {
   const { document, group, leader, line, isSelling } = opened;
   const texts = useTexts();
@@ -82,7 +82,7 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
 
   const addGroup = () => {
     const isAdded = written.save(catalogLine(headOf(opened), cart)) && !line;
-    // The catalogue comes back, which doesn't show the document.
+    // The catalogue doesn't show the document, so a notice confirms the addition.
     const goods = `${sumOf(cart, 'quantity')} × ${headOf(opened).name}`;
     if (isAdded) notify(groupText('added', { goods }));
   };
@@ -99,7 +99,7 @@ export const useCatalogDetails = (opened: OpenedGroup) => {
     ...{ cart, members, priceHistory },
     name: headOf(opened).name,
     description: headOf(opened).description,
-    /** Grey in the price field for all until something is typed there. */
+    /** The placeholder in the price field for all members. */
     usualPrice: leader?.search_price ?? 0,
     totalPrice: sumOf(cart, 'sub_total'),
     totalQty: sumOf(cart, 'quantity'),

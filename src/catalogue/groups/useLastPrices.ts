@@ -27,11 +27,11 @@ const storedSales = async (document: WorkingDocument, productCode: string): Prom
   }));
 };
 
-/** At what prices the customer bought one member: what the phone knows, until the office answers. */
+/** Shows the customer's last prices for one member: local data first, then the reply of the back office. */
 export const useLastPrices = (document: WorkingDocument) => {
   const texts = useTexts();
   const [sales, setSales] = useState(NONE);
-  /** Answers for a member that is no longer asked about are dropped. */
+  /** Identifies the latest request; replies to earlier ones are ignored. */
   const turn = useRef(0);
 
   const checkLastSellingPrice = useLatest(async (productCode: string): Promise<void> => {

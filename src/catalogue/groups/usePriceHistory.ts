@@ -11,7 +11,7 @@ import { historyOf, type PriceHistory } from './priceHistory';
 
 const NONE: PriceHistory = {};
 
-/** What the customer of the document paid last for these products: asked on demand, or whenever a group opens. */
+/** Loads the customer's last prices for these products, on request or each time a group opens. */
 export const usePriceHistory = (
   document: WorkingDocument,
   productCodes: readonly string[],
@@ -38,7 +38,7 @@ export const usePriceHistory = (
     }
   });
 
-  // Only as the group opens; later changes of the switch ask by themselves.
+  // Runs only when the group opens; turning the switch on loads the prices itself.
   const retrievesFirst = useRef(isAutomatic);
   useEffect(() => {
     if (retrievesFirst.current) retrieve();
@@ -48,7 +48,7 @@ export const usePriceHistory = (
     };
   }, [retrieve]);
 
-  /** Prices that were replaced stay so when it is switched off. */
+  /** Turning the switch off doesn't restore the replaced prices. */
   const changePriceHistoryRetrieve = (isOn: boolean) => {
     setIsAutomatic(isOn);
     storePreference('asksPriceHistory', isOn);

@@ -13,7 +13,7 @@ declare module '@/navigation/params' {
   }
 }
 
-/** The company's products by their categories. */
+/** Products grouped by category. */
 export const CategoryList = () => {
   const { getParam } = useScreen<'CategoryList'>();
   const from = getParam('from');

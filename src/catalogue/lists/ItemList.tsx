@@ -8,9 +8,9 @@ import { ProductListStockItem, type ProductListStockItemProps } from './ProductL
 
 interface ItemListProps
   extends Omit<ProductListStockItemProps, 'itemSource' | 'searchKeywords' | 'containerStyle' | 'line'> {
-  /** Nothing while they are awaited. */
+  /** Undefined while loading. */
   entries: readonly Entry[] | undefined;
-  /** Those that were searched for. */
+  /** Search words to highlight. */
   words: readonly string[];
   /** The document's lines by product code. */
   lines: ReadonlyMap<string, CartListObj>;
@@ -19,7 +19,7 @@ interface ItemListProps
   onCategory: (category: Category) => void;
 }
 
-/** Categories and products. */
+/** A list of categories and products. */
 export const ItemList = memo(
   ({ entries, words, lines, emptyText, onMore, onCategory, ...item }: ItemListProps) => (
     <FoundList

@@ -34,7 +34,9 @@ import { useEntries } from './useEntries';
 
 interface ProductBrowserProps extends ListOrigin {
   title: string;
-  /** Only its products; else all categories and the products without one. */
+  /**
+   * Shows only the products of this category. By default, shows all categories and the products without one.
+   */
   category?: number;
 }
 
@@ -134,7 +136,7 @@ const Browser = ({
   );
 };
 
-/** Products to look through and to search, and to add to a document where one is filled. */
+/** Lists and searches products. If a document is being entered, they can be added to it. */
 export const ProductBrowser = (props: ProductBrowserProps) => {
   const { category, order } = props;
   const type = order?.doc_type || (currentDocumentType() ?? EMPTY);

@@ -16,16 +16,16 @@ import { useQuickAdd } from './useQuickAdd';
 const MOST_IN_LISTS = 1000;
 
 export interface ProductListStockItemProps extends ProductItemProps {
-  /** To which products are added; nothing where they are only looked at. */
+  /** The document to which products are added; undefined for a read-only view. */
   document: WorkingDocument | undefined;
-  /** On which the product is sold in it. */
+  /** The document's existing line for this product. */
   line: CartListObj | undefined;
   buyer: Buyer;
-  /** Where the company lets products be entered by their own page. */
+  /** Set if the company allows opening the product's own page. */
   onViewMore?: ProductItemProps['onClick'];
 }
 
-/** A product with the quantity that the document has of it. */
+/** A product with its quantity in the document. */
 export const ProductListStockItem = memo(
   ({ itemSource, document, line, buyer, onClick, onViewMore, ...item }: ProductListStockItemProps) => {
     const offered = useMemo(() => offeredTo(itemSource, buyer), [itemSource, buyer]);

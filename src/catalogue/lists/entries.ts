@@ -9,7 +9,7 @@ import { activeCategories } from '@/storage/readers/categories';
 import { searchIn } from '@/storage/readers/wordSearch';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
-/** What stands in the list of categories, and in that of one category's products. */
+/** The contents of a category list: categories and products. */
 
 export type Category = Row<'category_table'>;
 export type Entry = Product | Category;
@@ -19,15 +19,15 @@ export const isProduct = (entry: Entry): entry is Product => 'product_code' in e
 export const keyOfEntry = (entry: Entry): string =>
   isProduct(entry) ? entry.product_code : `category ${entry.category_id}`;
 
-/** Products without a category are in this one. */
+/** The category id of products without a category. */
 const LOOSE = 0;
 
 const categoriesOf = (db: CompanyStore): Category[] => categorySortOrOrderBy(activeCategories(db));
 
 /**
- * What there is to see before anything is searched for, with the first `count` products: those of the
- * category, or else all categories and the products without one. A credit note may hold only what the
- * customer bought.
+ * Returns the content before a search: the first `count` products of the category. Without a category,
+ * returns all categories and the products that have none. A restricted credit note offers only the products
+ * that the customer bought.
  */
 export const offeredEntries = (db: CompanyStore, settings: SearchSettings, count: number): Entry[] => {
   const { category, returnable, filter } = settings;
@@ -42,7 +42,7 @@ export const offeredEntries = (db: CompanyStore, settings: SearchSettings, count
   ];
 };
 
-/** One paged list of both. Pages are read in order from the first. */
+/** Combines categories and products in one paged list. Pages must be read in order. */
 const joined = (products: Paged<Entry>, categories: readonly Category[], areLast: boolean): Paged<Entry> => {
   if (!areLast) {
     return (count, skip) => {
@@ -60,15 +60,15 @@ const joined = (products: Paged<Entry>, categories: readonly Category[], areLast
   };
 };
 
-/** The search of this device. Only the one by the chosen fields finds categories, too, by their names. */
+/** Creates the local search. The search by selected fields also finds categories by name. */
 export const entrySearch = (db: CompanyStore, settings: SearchSettings): WordSearch<Entry> => {
   const randomSearch = isOn(flags.app_product_random_search);
   const products = createWordSearch(db, settings, { deepSearch: false, randomSearch });
   const hasCategories = settings.category === undefined && !settings.returnable && !randomSearch;
-  // No category is in stock.
+  // Categories have no stock.
   if (!hasCategories || settings.onlyInStock) return products;
   const named = searchIn(categoriesOf(db), ({ category_name }) => [category_name]);
-  // They have nothing that products are sorted by.
+  // Categories lack the sorted field, so they come last in ascending order.
   const areLast = sortDirection(settings) === 'up';
   return async (words) => joined(await products(words), named(words.join(' ')), areLast);
 };

@@ -53,25 +53,25 @@ describe('a list of products', () => {
   const offered = (id?: number) => named(offeredEntries(db, searchSettings(db, SALES, ADD_ORDER, id), 50));
   const found = async (text: string, id?: number) => {
     const read = await entrySearch(db, searchSettings(db, SALES, ADD_ORDER, id))(wordsOf(text));
-    // As the screen reads them: a part at a time.
+    // Reads page by page, as the screen does.
     const rows: Entry[] = [];
     for (let part = read(2, 0); part.length > 0; part = read(2, rows.length)) rows.push(...part);
     return named(rows);
   };
 
-  it('has the categories as people count, then the products without one', () => {
+  it('lists the categories in natural order, then the products without one', () => {
     expect(offered()).toEqual(['Tea 2', 'Tea 10', 'ICE', 'BAG']);
     expect(offered(2)).toEqual(['OOL']);
   });
 
-  it('finds categories by their names, and products of the category that is open', async () => {
+  it('finds categories by name, and products of the open category', async () => {
     expect(await found('TEA')).toEqual(['Tea 2', 'Tea 10', 'BAG', 'ICE', 'OOL']);
     expect(await found('tea 2')).toEqual(['Tea 2']);
     expect(await found('tea', 2)).toEqual(['OOL']);
     expect(await found(`"' OR 1`)).toEqual([]);
   });
 
-  it('puts categories behind products that are sorted upwards', async () => {
+  it('lists categories after products sorted in ascending order', async () => {
     await storePref(PREF_SEARCH_SORT, 'product_name');
     expect(await found('tea')).toEqual(['ICE', 'OOL', 'BAG', 'Tea 2', 'Tea 10']);
     expect(offered()).toEqual(['Tea 2', 'Tea 10', 'ICE', 'BAG']);
@@ -79,7 +79,7 @@ describe('a list of products', () => {
     expect((await found('tea')).slice(0, 2)).toEqual(['Tea 2', 'Tea 10']);
   });
 
-  it('shows what the default warehouse has, where the company wants that', async () => {
+  it('shows only stock of the default warehouse if the company wants that', async () => {
     flags.app_wh_filter = { [SALES]: '1' };
     expect([offered(2), await found('tea')]).toEqual([[], []]);
     await storePref(KEY_DEFAULT_WAREHOUSE, 'VAN');
@@ -91,13 +91,13 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
   let document: WorkingDocument;
   const tea = () => {
     const stored = db.get('product_table', 'TEA');
-    if (!stored) throw new Error('no product');
+    if (!stored) throw new Error('The product was not found');
     return stored;
   };
   beforeEach(() => {
     db.upsert('product_table', { ...product('TEA'), search_price: 5, search_uom: 'PCS' });
     const opened = openDocument(db, SALES, documentId);
-    if (!opened) throw new Error('no document');
+    if (!opened) throw new Error('The document was not opened');
     document = opened;
   });
 
@@ -105,7 +105,7 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
   const set = (quantity: number, seen = line()) => setInDocument(document, tea(), seen, quantity);
   const shown = () => document.lines().map((own) => [own.quantity, own.unit_price, own.sub_total]);
 
-  it('costs in the row what it costs in the document', () => {
+  it('has the same total in the row as in the document', () => {
     flags.app_sst_percent = '6';
     const before = quickAmount(tea(), undefined, 0.5);
     expect(set(0.5)).toBeUndefined();
@@ -118,7 +118,7 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
     expect(set(0)).toBeUndefined();
   });
 
-  it('keeps price and discounts of a line, and leaves other lines of the product alone', () => {
+  it('keeps price and discounts of a line, and leaves other lines of the product unchanged', () => {
     const common = { product_code: 'TEA', unit_uom: 'BOX', discount_method: 'PercentDiscountType' };
     document.put({ ...common, quantity: 1, unit_price: 9, is_return: true });
     document.put({ ...common, quantity: 1, unit_price: 9, parent: 'GROUP' });
@@ -131,7 +131,7 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
     ]);
   });
 
-  it('finds a line that came after the row was drawn, and one that went', () => {
+  it('handles lines that were added or removed after the row was rendered', () => {
     set(2);
     const seen = line();
     set(3, undefined);
@@ -141,7 +141,7 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
     expect(shown()).toEqual([[4, 5, 20]]);
   });
 
-  it('takes no more lines than the company allows, but any quantity of those that are there', () => {
+  it('adds no lines beyond the limit, but allows any quantity on existing ones', () => {
     flags.restrict_num_items = '1';
     set(1);
     expect(setInDocument(document, { ...tea(), product_code: 'MILK' }, undefined, 1)).toContain('1 item');
@@ -149,7 +149,7 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
     expect(shown()).toEqual([[2, 5, 10]]);
   });
 
-  it("offers the customer's own price first, where the company wants that", () => {
+  it("offers the customer's special price first if the company wants that", () => {
     const tag = { uniqueCode: 'T', cust_code: '', price_cat: 'A', product_price: 4, product_uom: 'BOX' };
     const tagged = { ...tea(), price_tags: [{ ...tag, disc_1: 0, disc_2: 0, disc_3: 0 }] } as never;
     const buyer = { cust_code: 'C1', cust_price_tag: 'A' };

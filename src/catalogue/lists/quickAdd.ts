@@ -12,15 +12,14 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Product } from '@/storage/schema/tables';
 
-/** Selling straight from a list: at the usual price, without discount. */
+/** Adds products directly from a list, at the usual price and without a discount. */
 
 export interface Buyer {
   readonly cust_code: string;
-  /** The customer's price category. */
   readonly cust_price_tag: string;
 }
 
-/** The product at the price and in the unit in which a new line has it. */
+/** Returns the product with the price and unit of a new line. */
 export const offeredTo = (product: Product, { cust_code, cust_price_tag }: Buyer): Product => {
   const tag = isOn(flags.app_special_price_first)
     ? filterPriceTags(cust_code, cust_price_tag, product.price_tags)
@@ -47,19 +46,22 @@ const newLine = (product: Product, quantity: number) => ({
   parent: EMPTY,
 });
 
-/** The line on which each product is simply sold; the first one when there are several. */
+/** Maps product codes to their plain lines. If a product has several, the first one is used. */
 export const simpleLines = (lines: readonly CartListObj[]): ReadonlyMap<string, CartListObj> => {
   const found = lines.filter((line) => sellsSimply(line, false));
   return new Map(found.reverse().map((line) => [line.product_code ?? EMPTY, line]));
 };
 
-/** What so much of the product costs in the document. */
+/** Returns the amount that this quantity will have in the document. */
 export const quickAmount = (product: Product, line: CartListObj | undefined, quantity: number): number => {
   if (quantity === line?.quantity) return line.sub_total;
   return line ? (withQuantity(line, quantity).sub_total ?? 0) : lineAmount(newLine(product, quantity));
 };
 
-/** An existing line keeps its price and discounts; 0 removes it. Answers why it couldn't be done, if so. */
+/**
+ * Sets the quantity in the document; 0 removes the line. An existing line keeps its price and discounts.
+ * Returns the reason if this fails.
+ */
 export const setInDocument = (
   document: WorkingDocument,
   product: Product,

@@ -3,7 +3,7 @@ import { tell } from '@/foundation/messages';
 import { useOnFocus } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
-/** Tells the user when a search at the back office goes on with the products of this device. */
+/** Warns the user when the connection is lost and searches only find local products. */
 export const useConnectionLoss = (isConnected: boolean, asksOnline: boolean): void => {
   const texts = useTexts();
   const isInView = useRef(false);

@@ -6,17 +6,16 @@ import { EMPTY, FROM_CART, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { useStored } from '@/storage/useStored';
 import { type Buyer, simpleLines } from './quickAdd';
 
-/** How a list of products was opened. */
 export interface ListOrigin {
-  /** `FROM_CART` or `FROM_CUSTOMER` to fill a document; from elsewhere products are only looked at. */
+  /** `FROM_CART` or `FROM_CUSTOMER` to add products to a document; otherwise the list is read-only. */
   from?: string;
-  /** The saved document that is being edited; one without a number is none. */
+  /** The saved document being edited. Without a number, products are added to a new document. */
   order?: Partial<OrderListObj>;
 }
 
 const readLines = (document: WorkingDocument | undefined) => document?.lines() ?? [];
 
-/** The document that products are added to, with what it holds and for whom. */
+/** The document to which products are added, with its lines and customer. */
 export const useDocumentAtHand = ({ from, order }: ListOrigin) => {
   const isFilled = from === FROM_CART || from === FROM_CUSTOMER;
   const [document] = useState(() => (isFilled ? openCurrentDocument(order?.order_id) : undefined));

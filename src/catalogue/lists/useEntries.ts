@@ -8,10 +8,10 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { type Entry, entrySearch, offeredEntries } from './entries';
 
-/** Products that are read before somebody scrolls to their end; each time there are twice as many. */
+/** The initial number of products. It doubles each time the user scrolls to the end. */
 const FIRST = 50;
 
-/** What a list of products shows: all that it offers or, while something is searched for, what was found. */
+/** The entries of a product list: the search results, or everything on offer if there is no search text. */
 export const useEntries = (db: CompanyStore, settings: SearchSettings, isConnected: boolean) => {
   const [count, setCount] = useState(FIRST);
   const offered = useStored((stored) => offeredEntries(stored, settings, count), [settings, count]);

@@ -9,7 +9,7 @@ import type { Product } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
 import { setInDocument } from './quickAdd';
 
-/** Several taps in a row are one change of the document. */
+/** Delay in ms that combines several taps into one change of the document. */
 const REST = 1000;
 
 interface Entered {
@@ -18,8 +18,8 @@ interface Entered {
 }
 
 /**
- * How much of a product the document has. What is entered is written once the taps stop, or when the row, the
- * screen or the app is left before that.
+ * The quantity of a product in the document. Changes are saved after the last tap, or earlier if the row,
+ * screen or app is left.
  */
 export const useQuickAdd = (
   document: WorkingDocument | undefined,

@@ -8,12 +8,12 @@ import type { Choice } from './choices';
 
 interface ItemTreeViewProps {
   data: Choice;
-  /** To stand out in the title. */
+  /** Search words to highlight in the title. */
   keywords: readonly string[];
   onClick: (data: Choice) => void;
 }
 
-/** A package or group with its members, to be chosen whole. */
+/** A package or group with its members, selected as a whole. */
 export const ItemTreeView = memo(({ data, keywords, onClick }: ItemTreeViewProps) => (
   <Touch onPress={() => onClick(data)} style={styles.entry}>
     <HighlightedText text={`${data.code} | ${data.name}`} words={keywords} style={styles.title} />

@@ -30,12 +30,12 @@ import { usePackage } from './usePackage';
 declare module '@/navigation/params' {
   interface ScreenParams {
     ProductPkgGroup: {
-      /** `TITLE_PACKAGE` or `TITLE_GROUP`: what the line is made of. */
+      /** `TITLE_PACKAGE` or `TITLE_GROUP`. */
       title: string;
       from: string;
-      /** The line that is to be changed; empty for a new one. */
+      /** The existing line to edit; empty for a new one. */
       info: CartListObj | '';
-      /** The saved document that it belongs to. */
+      /** The saved document that contains the line. */
       order_id?: string;
     };
   }
@@ -125,7 +125,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
   );
 };
 
-/** Makes one line of an item package or an item group, or changes one. */
+/** Adds a package or group to a document as one line, or edits such a line. */
 export const ProductPkgGroup = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'ProductPkgGroup'>();

@@ -13,7 +13,6 @@ import { ItemTreeView } from './ItemTreeView';
 
 interface ProductPkgGroupListProps {
   willModalOpen: boolean;
-  /** `TITLE_PACKAGE` or `TITLE_GROUP`. */
   whatToLoad: string;
   onClose: () => void;
   onSelectItem: (item: Choice) => void;
@@ -47,7 +46,7 @@ const Choices = ({ whatToLoad, onClose, onSelectItem }: Omit<ProductPkgGroupList
   );
 };
 
-/** Finds the package or group that a line is to be made of. */
+/** Searches for the package or group to add. */
 export const ProductPkgGroupList = ({ willModalOpen, onClose, ...choices }: ProductPkgGroupListProps) => {
   const texts = useTexts();
   return (

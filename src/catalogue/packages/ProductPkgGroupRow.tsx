@@ -39,7 +39,7 @@ const Stock = ({ icon, family, quantity }: { icon: string; family?: string; quan
   </>
 );
 
-/** A member of a package or group, with its price and quantity to be changed. */
+/** A member of a package or group with editable price and quantity. */
 export const ProductPkgGroupRow = memo(
   ({ data, index, isPriceFixed, onDetailsChange, onDelete }: ProductPkgGroupRowProps) => {
     const texts = useTexts();

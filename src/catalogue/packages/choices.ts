@@ -3,7 +3,7 @@ import { activeGroups } from '@/storage/readers/catalogue';
 import { activePackages, getPkgArr } from '@/storage/readers/packages';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** A package or group to choose from, with what stands in it. */
+/** An available package or group with the texts of its members. */
 export interface Choice {
   readonly code: string;
   readonly name: string;

@@ -5,15 +5,15 @@ import { readNumber } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';
 import { assigned } from '@/products/pricing/formula';
 
-/** A member of a package or group while its price and quantity are typed. */
+/** A member of a package or group while the user edits it. */
 export interface MemberEntry extends EnteredMember {
-  /** Set by the company's own sums only. */
+  /** Set only by the company's own formulas. */
   readonly sums?: {
-    /** Holds while the price field is empty. */
+    /** Applies while the price field is empty. */
     readonly displayUnitPrice: number;
-    /** Is charged in place of the quantity. */
+    /** If set, it is charged instead of the quantity. */
     readonly unit_length: number;
-    /** 0 makes the discount a percentage. */
+    /** 0 for a percentage. */
     readonly selectedDiscountIdx: number;
   };
 }
@@ -25,7 +25,7 @@ const isEmpty = (value: MemberEntry['price']): boolean => String(value ?? '').tr
 const numberIn = (value: MemberEntry['price'], whenEmpty = 0): number =>
   isEmpty(value) ? whenEmpty : readNumber(value) || 0;
 
-/** The member after the company's own sums, which may replace any of these figures and nothing else. */
+/** Applies the company's own formulas, which can change only these figures. */
 const afterSums = (member: MemberEntry): MemberEntry => {
   const sums = flags.apr_custom_calc;
   if (typeof sums !== 'string' || sums.trim() === '') return member;
@@ -36,14 +36,14 @@ const afterSums = (member: MemberEntry): MemberEntry => {
     discount_1_amt: member.child_disc_1 ?? 0,
     discount_2_amt: member.child_disc_2 ?? 0,
     discount_3_amt: member.child_disc_3 ?? 0,
-    // The amount follows from the others, whatever it is set to.
+    // Formulas can assign it, but the amount is always calculated from the other figures.
     total: 0,
   };
   const after = assigned(sums, before);
   const { displayUnitPrice, unit_length, selectedDiscountIdx } = after;
   return {
     ...member,
-    // What is being typed stays as it is typed.
+    // Keeps the text that the user is typing, unless a formula changed the value.
     quantity: after.quantityVal === before.quantityVal ? member.quantity : after.quantityVal,
     price: after.unitPrice === before.unitPrice ? member.price : after.unitPrice,
     child_disc_1: after.discount_1_amt,
@@ -67,12 +67,12 @@ const withAmount = (member: MemberEntry): MemberEntry => {
   return { ...member, total };
 };
 
-/** The member with what was typed, and its new amount. */
+/** Applies the changes and updates the amount. */
 export const changedMember = (
   member: MemberEntry,
   change: Partial<Pick<MemberEntry, 'quantity' | 'price' | 'child_mix_discount'>>,
 ): MemberEntry => withAmount(afterSums({ ...member, ...change }));
 
-/** The member at another price of the office. The company's own sums don't apply to it. */
+/** Sets a price of the back office, without applying the company's own formulas. */
 export const offeredAt = (member: MemberEntry, price: number, uom: string): MemberEntry =>
   withAmount({ ...member, price, uom });

@@ -11,15 +11,15 @@ import { groupPrice } from '@/storage/readers/prices';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import { type MemberEntry, offeredAt } from './memberEntry';
 
-/** A package or group as it is being put together for a line. */
+/** A package or group that is being edited before it becomes a line. */
 export interface Offer {
   readonly tag: MembersTag;
   readonly head: MembersHead;
-  /** Those of one package. */
+  /** The members of a single package. */
   readonly members: readonly MemberEntry[];
 }
 
-/** Nothing when it is no longer sold, or nothing in it. */
+/** Returns undefined if the package is no longer sold or is empty. */
 export const packageOffer = (db: CompanyStore, code: string): Offer | undefined => {
   const found = db.get('product_package', code);
   if (found?.pkg_status !== 1) return undefined;
@@ -40,7 +40,7 @@ interface Price {
   readonly uom: string;
 }
 
-/** What a group of so many members costs each of them, where the company has such prices. */
+/** Returns the special price per member for a group of this size, if there is one. */
 const stepFor = (db: CompanyStore, groupCode: string, count: number, custCode: string): Price | undefined => {
   const step = isOn(flags.app_special_price)
     ? groupPrice(db, groupCode, count, buyerOf(db, custCode || NOT_EXIST))
@@ -53,7 +53,7 @@ const ownPrice = (product: Product | undefined): Price => ({
   uom: product?.search_uom ?? '',
 });
 
-/** Nothing when the group has no product of its own, under which it is sold, or nothing in it. */
+/** Returns undefined if the group is empty, or has no main product to sell it under. */
 export const groupOffer = (db: CompanyStore, code: string, custCode: string): Offer | undefined => {
   const group = db.from('product_group_table_v2').where({ grp_code: code, active_status: 1 }).first();
   const leader = db.get('product_table', code);
@@ -89,7 +89,7 @@ export const groupOffer = (db: CompanyStore, code: string, custCode: string): Of
 const isTag = (parent: string | null): parent is MembersTag =>
   parent === TAG_PACKAGE || parent === TAG_GROUP || parent === TAG_CATALOG;
 
-/** What a line of a document holds, by the package. */
+/** Converts a line of a document, with quantities per package. */
 export const offerOfLine = (line: CartListObj): Offer => {
   const packages = isOn(flags.app_item_package_qty_multi) ? line.quantity || 1 : 1;
   const discountPackages = takesMoneyOffMembers(line) ? packages : 1;
@@ -122,8 +122,8 @@ export const offerOfLine = (line: CartListObj): Offer => {
 };
 
 /**
- * The members of a group of another size: they get the price of the step that it has now; without one,
- * those that had the price of the earlier step go back to their own.
+ * Updates the prices after the size of the group has changed. If no special price applies to the new size,
+ * members with the previous special price return to their own price.
  */
 const repriced = (
   db: CompanyStore,
@@ -141,7 +141,7 @@ const repriced = (
   });
 };
 
-/** Nothing when no member would remain. */
+/** Returns undefined if no member would remain. */
 export const withoutMember = (
   db: CompanyStore,
   offer: Offer,

@@ -51,16 +51,16 @@ describe.each(['', 'SO-1'])('a package in a document (saved as "%s")', (document
   beforeEach(async () => {
     db = await openCompany();
     const opened = openDocument(db, 'sales', documentId);
-    if (!opened) throw new Error('no document');
+    if (!opened) throw new Error('The document was not opened');
     document = opened;
   });
 
   it.each(['0', '1'])(
-    'costs the same chosen, scanned and opened again (members times packages: %s)',
+    'has the same total when selected, scanned and opened again (members times packages: %s)',
     (multiply) => {
       Object.assign(flags, { discount: '1', app_item_package_qty_multi: multiply });
       const chosen = packageOffer(db, 'SET');
-      if (!chosen) throw new Error('no package');
+      if (!chosen) throw new Error('The package was not found');
       expect(chosen.members.map(({ code }) => code)).toEqual(['TEA', 'RICE']);
       document.put(lineOfOffer(chosen, 2));
       if (documentId) v3db_insertPkgIntoOrderAfterScan('SET', documentId, { quantity: 2 });
@@ -68,7 +68,7 @@ describe.each(['', 'SO-1'])('a package in a document (saved as "%s")', (document
       const [line, scanned] = document.lines();
       expect([line?.sub_total, scanned?.sub_total, document.totals().grand_total]).toEqual([66, 66, 132]);
 
-      if (!line) throw new Error('no line');
+      if (!line) throw new Error('The line was not found');
       expect(offerOfLine(line).members.map(({ quantity, total }) => [quantity, total])).toEqual([
         [3, 25],
         [2, 8],
@@ -135,7 +135,7 @@ it.each<[string, FeatureFlags, Partial<MemberEntry>, Partial<MemberEntry>, numbe
   expect(changedMember({ ...tea, ...before }, change).total).toBe(total);
 });
 
-it('prices a group by its number of members, and back when a step is lost', async () => {
+it('adjusts group prices to the number of members', async () => {
   const db = await openCompany();
   Object.assign(flags, { app_special_price: '1', app_special_price_cust: '0' });
   const step = (product_price_id: number, quantity: number, product_price: number) => ({

@@ -12,10 +12,10 @@ import { useMembersLine } from '../useMembersLine';
 import type { MemberEntry } from './memberEntry';
 import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
 
-/** How many packages: what is typed, and the last number that it was. */
+/** The typed number of packages and its last valid value. */
 const packagesOf = (quantity: number) => ({ text: String(quantity), count: quantity });
 
-/** The package or group of one line, until it is written to the document. */
+/** Holds a package or group until it is saved as a line of the document. */
 export const usePackage = (document: WorkingDocument, line: CartListObj | undefined) => {
   const texts = useTexts();
   const written = useMembersLine(document, line);
@@ -23,7 +23,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   const [packages, setPackages] = useState(() => packagesOf(line?.quantity || 1));
   const made = offer && lineOfOffer(offer, packages.count);
 
-  /** Answers whether there is something to sell in it. */
+  /** Returns false if it has nothing to sell. */
   const choose = (code: string, isPackage: boolean): boolean => {
     const chosen = isPackage
       ? packageOffer(companyDB(), code)
@@ -52,14 +52,14 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
       return;
     }
     setOffer(rest);
-    // Its price may be another one now.
+    // A smaller group can have another price, so its quantity starts again at 1.
     if (rest.tag !== TAG_PACKAGE) setPackages(packagesOf(1));
   });
 
   return {
     offer,
     packages: packages.text,
-    /** As the cart will show it. */
+    /** The same amount as in the cart. */
     total: made ? Number(fixed(made.unit_price * packages.count)) : 0,
     ...{ choose, typePackages, changeMember, removeMember },
     save: () => made && written.save(made),

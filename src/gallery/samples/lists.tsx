@@ -30,7 +30,7 @@ const same = (name: string) => name;
 const high = { height: 320 };
 
 const broken = (name: string) => {
-  if (name.startsWith('B')) throw new Error('A row that can’t be drawn');
+  if (name.startsWith('B')) throw new Error('This row throws while rendering');
   return <ListRow title={name} />;
 };
 
