@@ -12,6 +12,7 @@ const { HEADER } = await import('../documents/testCompany');
 const { finishOrder } = await import('../documents/selfOrder/finishOrder');
 const { send, sendAndTell } = await import('./send');
 const { sendAllWaiting } = await import('./keepSending');
+const { standings } = await import('./standing');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
 const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
 
@@ -236,6 +237,15 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     await sendAllWaiting();
     expect((await office.received(action))[0]?.times).toBe(1);
   });
+});
+
+it('promises no deletion at the office of a stock take that may have arrived', async () => {
+  const db = companyDB();
+  KINDS.stockTake.store(db);
+  await office.misbehave({ match: KINDS.stockTake.action, do: 'dropAfter' });
+  await send(db, 'stockTake', String(round));
+  const standing = standings(db, 'stockTake', [String(round)]).get(String(round));
+  expect(standing?.text).toMatch(/^No reply: (?!.*delete)/);
 });
 
 it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: %s', async (fault) => {

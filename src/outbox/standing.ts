@@ -18,7 +18,12 @@ const HERE = (): Standing => ({ tone: 'quiet', text: outboxText('here') });
 const atOffice = (kind: KindName, text = outboxText('not_transferred')): Standing =>
   kind === 'stockTake' ? { tone: 'good', text: outboxText('draft_there') } : { tone: 'draft', text };
 
+/** The office can't be told to drop a stock take. */
+export const noAnswerText = (kind: KindName): string =>
+  outboxText(kind === 'stockTake' ? 'no_answer_for_good' : 'no_answer');
+
 const standingOf = (
+  kind: KindName,
   { sent_as, answer, reason, waits }: Entry,
   isChanged: boolean,
   draft: Standing,
@@ -33,7 +38,7 @@ const standingOf = (
   if (sent_as === 'draft') {
     return answer === 'taken' && !isChanged ? draft : HERE();
   }
-  return { tone: 'bad', text: outboxText(answer === 'taken' ? 'changed_on_way' : 'no_answer') };
+  return { tone: 'bad', text: answer === 'taken' ? outboxText('changed_on_way') : noAnswerText(kind) };
 };
 
 /** Of records of one kind, by their ids. `draftText` says that only a draft is at the office. */
@@ -62,7 +67,7 @@ export const standings = (
       const entry = entries.get(id);
       if (!entry) return [id, HERE()];
       const isChanged = entry.content !== null && entry.content !== fingerprint(contents.get(id));
-      return [id, standingOf(entry, isChanged, draft)];
+      return [id, standingOf(kind, entry, isChanged, draft)];
     }),
   );
 };

@@ -3,6 +3,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
+import { noAnswerText } from '@/outbox/standing';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -20,6 +21,11 @@ export const offerToSend = async (db: CompanyStore, st_id: number): Promise<void
   const name = nameOf(db, 'stockTake', id);
   const outcome = await send(db, 'stockTake', id, as);
   // The list shows what the office has.
-  if (!outcome.isTaken) tellResult(userState(), `${name}\n\n${whyNotTaken(outcome)}`, 'bad');
+  if (!outcome.isTaken)
+    tellResult(
+      userState(),
+      `${name}\n\n${whyNotTaken(outcome, { noAnswer: noAnswerText('stockTake') })}`,
+      'bad',
+    );
   else if (as === 'draft') db.from('saved_stock_take').where({ st_id }).update({ backoffice_informed: true });
 };
