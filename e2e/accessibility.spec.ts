@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import axe, { type NodeResult } from 'axe-core';
 import { expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openSection } from './takeOrder';
+import { openNewOrder, openSection } from './takeOrder';
 
 /** Each kind of document has its colour, and so have weekends; white on some of them is harder to read. */
 const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50']);
@@ -61,4 +61,27 @@ test('what the menu opens can be read and used by everybody', async ({ page }) =
       await expectNoBarriers(page, `${section} ${entry}`);
     }
   }
+});
+
+test('Enter in a search opens the only hit, and leaves the focus where there are more', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Customer');
+  const customers = page.getByPlaceholder('Search by customer...');
+  await customers.fill('kedai');
+  await expect(page.getByRole('button', { name: 'KEDAI KOPI SIN FATT' })).toBeVisible();
+  await customers.press('Enter');
+  await expect(customers).toBeFocused();
+  await customers.fill('kedai kopi');
+  await customers.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Kedai Kopi Sin Fatt' })).toBeVisible();
+
+  await page.getByRole('link', { name: /back$/ }).click();
+  await openNewOrder(page);
+  await press(page, 'LUMOSEARCH');
+  const products = page.getByPlaceholder('Search product...');
+  await products.pressSequentially('TEH01');
+  await products.press('Enter');
+  await expect(page.getByText("Teh Tarik Kurang Manis 15's").first()).toBeVisible();
+  await expect(products).toBeHidden();
 });

@@ -10,7 +10,8 @@ const goBack = (page: Page) => page.getByRole('link', { name: /back/ }).click();
 test('goods move to another warehouse, and more are asked for', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
-  await press(page, 'Add products');
+  // The header offers it too.
+  await page.getByRole('button', { name: 'Add products' }).last().click();
   await page.getByRole('searchbox').fill('mee02');
   await page.getByText('MEE02', { exact: true }).click();
   await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill('0.75');

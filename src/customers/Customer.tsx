@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onlyOne } from '@/foundation/helper/onlyOne';
 import { flags, isOn } from '@/foundation/state/flags';
 import { navigate, show as openMenuEntry } from '@/navigation/go';
 import { useScreen } from '@/navigation/useScreen';
@@ -119,11 +120,14 @@ export const Customer = () => {
         <View style={styles.search}>
           <SearchInput
             autoFocus={caller.isUrgent === true}
-            blurOnSubmit
             preset={text}
             placeholder={`${texts.search_cust}...`}
             onChangeText={setText}
             onClearText={() => setText('')}
+            onSubmit={() => {
+              const only = sought !== '' && sought === text.trim() && onlyOne(found);
+              if (only) press(only);
+            }}
           />
         </View>
       )}

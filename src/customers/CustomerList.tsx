@@ -80,6 +80,7 @@ export const CustomerList = <Row extends CustomerEntry>({
         placeholder={texts.search_customer}
         initialNumToRender={FEW}
         maxToRenderPerBatch={FEW}
+        onOpen={onPress}
         renderRow={(customer) => (
           <Touch onPress={() => onPress(customer)} style={styles.row}>
             <CustomerRow customer={customer} times={times?.get(customer.cust_code)} />

@@ -1,5 +1,6 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onlyOne } from '@/foundation/helper/onlyOne';
 import { DataList, type DataListProps } from './DataList';
 import { foundIn, soughtIn } from './foundIn';
 import { noMatch } from './noMatch';
@@ -18,6 +19,8 @@ interface SearchableListProps<Row> extends DataListProps<Row> {
   /** The initial search text, for example from the last time. */
   preset?: string;
   onSearch?: (text: string) => void;
+  /** Opens a row. Enter calls it when the search finds only one. */
+  onOpen?: (row: Row) => unknown;
   /** Shown between the search field and the rows. */
   header?: ReactNode;
 }
@@ -32,6 +35,7 @@ export const SearchableList = <Row,>({
   keepsRows = isLenient,
   preset = '',
   onSearch,
+  onOpen,
   header,
   ...list
 }: SearchableListProps<Row>) => {
@@ -55,6 +59,12 @@ export const SearchableList = <Row,>({
           preset={preset}
           onChangeText={search}
           onClearText={() => search('')}
+          onSubmit={() => {
+            // What was typed last may not be shown yet.
+            const now = soughtIn(text);
+            const only = now && rows && texts && onlyOne(foundIn(rows, texts, now, isLenient));
+            if (only) onOpen?.(only);
+          }}
         />
       </View>
       {header}

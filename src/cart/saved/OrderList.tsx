@@ -120,6 +120,7 @@ export const OrderList = () => {
         textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
         onSearch={setQuery}
+        onOpen={({ order_id }) => onPress(order_id)}
         renderRow={renderRow}
         emptyPicture="nodata"
         emptyWhy={savedText('saved_here')}

@@ -30,6 +30,7 @@ export const BankList = ({ open, banks, chosen, onChoose, onClose }: BankListPro
         rows={banks}
         keyOf={itself}
         textOf={itself}
+        onOpen={onChoose}
         renderRow={(bank) => (
           <ListRow
             title={AppRenameComponent.get_label(bank, bank)}

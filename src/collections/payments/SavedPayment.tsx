@@ -98,6 +98,7 @@ export const SavedPayment = () => {
         keyOf={idOf}
         textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
+        onOpen={({ payment_id }) => open(payment_id)}
         renderRow={renderRow}
         emptyWhy={paymentText('saved_here')}
         emptyAction={{ text: paymentText('new_payment'), onPress: () => show('Payment') }}

@@ -60,6 +60,7 @@ export const NearList = ({ customers, tags, tag, onTag, onChoose }: NearListProp
         textOf={searchedText}
         placeholder={`${texts.search_cust}...`}
         keyOf={({ customer }) => customer.cust_code}
+        onOpen={onChoose}
         renderRow={(near) => (
           <ListRow
             title={near.customer.cust_company_name ?? near.customer.cust_code}

@@ -31,6 +31,7 @@ export const LastSellingList = () => {
       textOf={searchedText}
       placeholder={`${texts.search_cust}...`}
       keyOf={({ cust_code }) => cust_code}
+      onOpen={open}
       renderRow={(customer) => (
         <CustomerListItem
           customer={customer}

@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/values';
+import { onlyOne } from '@/foundation/helper/onlyOne';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -66,6 +67,10 @@ export const ProductSearch = () => {
     runtime.EditOrderType = order && EDIT_ORDER_ADD_ITEM;
     navigate(order ? 'AddToOrder' : 'AddProduct', { product, order, from: ADD_PRODUCT });
   });
+  const submit = async () => {
+    const only = onlyOne(await textSearch.submit());
+    if (only) open(only);
+  };
   const showOptions = useCallback(() => setShowsOptions(true), []);
 
   const { options, setOption } = textSearch;
@@ -84,7 +89,7 @@ export const ProductSearch = () => {
       <SearchEntry
         ref={field}
         settings={settings}
-        typing={textSearch}
+        typing={{ ...textSearch, submit }}
         udfSearch={udfSearch}
         hasRows={rows.length > 0}
       />

@@ -11,7 +11,7 @@ import type { UdfSearch } from './useUdfSearch';
 
 interface SearchEntryProps {
   settings: Pick<SearchSettings, 'udfFields' | 'customer'>;
-  typing: Pick<ReturnType<typeof useTyping>, 'text' | 'change' | 'submit'>;
+  typing: Pick<ReturnType<typeof useTyping>, 'text' | 'change'> & { readonly submit: () => unknown };
   udfSearch: UdfSearch;
   hasRows: boolean;
   /** Set if the search finds more than products. */

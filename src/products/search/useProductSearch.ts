@@ -27,13 +27,13 @@ export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) 
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pause.current), []);
 
-  const start = useLatest(() => {
+  const start = useLatest(async () => {
     const text = typed.current.trim();
     const words = wordsOf(text);
-    if (words.length === 0) return;
+    if (words.length === 0) return undefined;
     const db = companyDB();
     const settings = { warehouse: preset_wh ?? '', onlyInStock: false, sort: '' };
-    run({
+    return run({
       online: asksOnline?.(text) ? () => searchTextOnline(db, settings, text) : undefined,
       local: () => {
         const fields = chosenFields(db, PREF_SEARCH_CRITERIA)?.pref_list ?? [];
@@ -63,6 +63,10 @@ export const useProductSearch = ({ delay, asksOnline, preset_wh }: SearchRules) 
     more,
     change,
     clear: useCallback(() => change(''), [change]),
-    submit: useCallback(() => change(typed.current), [change]),
+    /** Searches at once; returns what was found. */
+    submit: useCallback(() => {
+      clearTimeout(pause.current);
+      return start();
+    }, [start]),
   };
 };

@@ -51,29 +51,32 @@ export const useSearch = <Row = Product>() => {
     setIsWaiting(true);
   }, [clear]);
 
-  /** Returns whether the results are shown. */
-  const run = useCallback(async ({ online, local, words = [] }: SearchSources<Row>): Promise<boolean> => {
-    last.current += 1;
-    const turn = last.current;
-    const isLate = () => turn !== last.current;
-    setIsWaiting(online !== undefined);
-    setIsOnline(online !== undefined);
-    const answer = await online?.();
-    if (isLate()) return false;
-    if (!answer) setIsOnline(false);
-    const read = async () => {
-      const found = answer ?? (await local());
-      return { found, rows: found(FIRST, 0) };
-    };
-    const { found, rows } = await withCompanyDB<Pick<PagedResults<Row>, 'found' | 'rows'>>(read, NONE);
-    if (isLate()) return false;
-    // Keystrokes take priority over rendering the results.
-    startTransition(() => {
-      setResults({ found, rows, words });
-      setIsWaiting(false);
-    });
-    return true;
-  }, []);
+  /** Returns the first rows when they are shown, or nothing if a later search has started. */
+  const run = useCallback(
+    async ({ online, local, words = [] }: SearchSources<Row>): Promise<readonly Row[] | undefined> => {
+      last.current += 1;
+      const turn = last.current;
+      const isLate = () => turn !== last.current;
+      setIsWaiting(online !== undefined);
+      setIsOnline(online !== undefined);
+      const answer = await online?.();
+      if (isLate()) return undefined;
+      if (!answer) setIsOnline(false);
+      const read = async () => {
+        const found = answer ?? (await local());
+        return { found, rows: found(FIRST, 0) };
+      };
+      const { found, rows } = await withCompanyDB<Pick<PagedResults<Row>, 'found' | 'rows'>>(read, NONE);
+      if (isLate()) return undefined;
+      // Keystrokes take priority over rendering the results.
+      startTransition(() => {
+        setResults({ found, rows, words });
+        setIsWaiting(false);
+      });
+      return rows;
+    },
+    [],
+  );
 
   const more = useCallback(
     () =>
@@ -86,6 +89,12 @@ export const useSearch = <Row = Product>() => {
 
   return { results: results as Results<Row>, isWaiting, isOnline, run, more, cancel, expect, clear };
 };
+
+/** Takes products, among others. */
+export interface ProductFinder {
+  readonly run: (sources: SearchSources<Product>) => Promise<unknown>;
+  readonly clear: () => void;
+}
 
 /** The functions that start and end searches. */
 export type Search<Row = Product> = Pick<

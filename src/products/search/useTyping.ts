@@ -45,7 +45,7 @@ export const useTyping = <Other = never>({
 
   const start = useLatest(async (typed: string) => {
     const words = wordsOf(typed);
-    const isShown = await search.run({
+    const shown = await search.run({
       online: goesOnline(typed) ? () => searchTextOnline(db, settings, typed.trim()) : undefined,
       local: () => {
         if (method.current?.settings !== settings) method.current = { settings, find: createMethod() };
@@ -53,7 +53,8 @@ export const useTyping = <Other = never>({
       },
       words,
     });
-    if (isShown) onShown?.(typed);
+    if (shown) onShown?.(typed);
+    return shown;
   });
 
   const stop = () => {
@@ -73,9 +74,10 @@ export const useTyping = <Other = never>({
     pause.current = setTimeout(() => start(typed), isOnline ? PAUSE_ONLINE : PAUSE_LOCAL);
   };
 
-  const submit = () => {
+  /** Searches at once; returns what was found. */
+  const submit = async () => {
     clearTimeout(pause.current);
-    if (text.trim() !== '') start(text);
+    return text.trim() === '' ? undefined : start(text);
   };
 
   return { text, setText, change, submit, stop, forgetMethod };

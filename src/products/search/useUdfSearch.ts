@@ -3,12 +3,12 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { searchUdfOnline } from './onlineSearch';
 import type { SearchSettings } from './searchSettings';
 import { searchByUdf, type UdfField, type UdfValues, udfValue } from './udfSearch';
-import type { Search } from './useSearch';
+import type { ProductFinder } from './useSearch';
 
 export const useUdfSearch = (
   db: CompanyStore,
   settings: SearchSettings,
-  search: Search,
+  search: ProductFinder,
   isConnected: boolean,
 ) => {
   const [texts, setTexts] = useState<Readonly<Record<string, string>>>({});
@@ -34,11 +34,11 @@ export const useUdfSearch = (
     clear: () => reset({}),
     start: async () => {
       const values = valuesOf();
-      const isShown = await search.run({
+      const shown = await search.run({
         online: isConnected && settings.asksOnline ? () => searchUdfOnline(db, settings, values) : undefined,
         local: () => searchByUdf(db, settings, values),
       });
-      if (isShown) setIsDone(true);
+      if (shown) setIsDone(true);
     },
     /** True if the last search has finished and nothing was typed since. */
     isDone,

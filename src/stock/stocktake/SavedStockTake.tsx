@@ -49,6 +49,7 @@ export const SavedStockTake = () => {
         keyOf={({ st_id }) => String(st_id)}
         textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
+        onOpen={open}
         renderRow={(saved) => (
           <SavedStockTakeCard saved={saved} onOpen={open} onDelete={remove} onTransfer={transfer} />
         )}

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { readCustomer } from '@/fieldwork/counting';
+import { onlyOne } from '@/foundation/helper/onlyOne';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { useProductSearch } from '@/products/search/useProductSearch';
@@ -41,7 +42,7 @@ export const StockTake = () => {
           returnKeyType="done"
           onChangeText={change}
           onClearText={clear}
-          onSubmit={submit}
+          onSubmit={async () => setShown(onlyOne(await submit())?.product_code)}
         />
       </View>
       <CountableList

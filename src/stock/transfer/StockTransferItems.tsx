@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
+import { onlyOne } from '@/foundation/helper/onlyOne';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
@@ -89,7 +90,7 @@ export const StockTransferItems = () => {
           showLoading={search.isWaiting}
           onChangeText={search.change}
           onClearText={search.clear}
-          onSubmit={search.submit}
+          onSubmit={async () => setChosen(onlyOne(await search.submit()))}
         />
       </View>
       <DataList

@@ -39,6 +39,7 @@ export const SavedCheckin = () => {
         keyOf={idOf}
         textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
+        onOpen={({ check_in_id }) => open(check_in_id)}
         renderRow={(visit) => (
           <CheckInItems itemSource={visit} onClick={open} onTransferClick={transfer} onDeleteClick={remove} />
         )}

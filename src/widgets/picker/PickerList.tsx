@@ -58,7 +58,7 @@ export const PickerList = <Row,>({
   return (
     <PickerFrame onDismiss={onDismiss} backColour={backColour}>
       {textOf ? (
-        <SearchableList {...list} textOf={textOf} autoFocus={autoFocus} header={bar} />
+        <SearchableList {...list} textOf={textOf} onOpen={onEvent} autoFocus={autoFocus} header={bar} />
       ) : (
         <>
           {bar}
