@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { filterOf, noFilter, toggled } from '@/catalogue/groups/catalogFilter';
 import { groupSearch, offeredGroups } from '@/catalogue/groups/offeredGroups';
-import { choicesOf } from '@/catalogue/packages/choices';
+import { choicesOf } from '@/catalogue/packages/packageChoices';
 import { searchIn } from '@/storage/readers/wordSearch';
 import { openLargeCompany } from './largeCompany';
 import { middleTimes, report } from './measure';

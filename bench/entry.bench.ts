@@ -6,8 +6,8 @@ import { SALES } from '@/foundation/constants/values';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
 import { typedQuantity } from '@/products/entry/entryState';
-import { priced } from '@/products/entry/figures';
-import { openLine } from '@/products/entry/opening';
+import { openLine } from '@/products/entry/openLine';
+import { priced } from '@/products/entry/pricedEntry';
 import { openLargeCompany } from './largeCompany';
 import { middleTimes, report } from './measure';
 

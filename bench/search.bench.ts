@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises';
 import { expect, it } from 'vitest';
-import { entrySearch, offeredEntries } from '@/catalogue/lists/entries';
+import { entrySearch, offeredEntries } from '@/catalogue/lists/listEntries';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { ADD_ORDER, SALES } from '@/foundation/constants/values';
 import { createWordSearch, type WordSearch, wordsOf } from '@/products/search/searchMethods';

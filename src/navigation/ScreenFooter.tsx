@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useContext, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { FootContext } from '@/widgets/notice/foot';
+import { FootContext } from '@/widgets/notice/footerHeights';
 
 /** The bottom bar of a screen. Notices appear above it. */
 export const ScreenFooter = (props: ViewProps) => {

@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native';
 import { report } from '@/platform/report';
 import type { ParamsFor, StackWith } from './params';
-import { activeRoute, isOpen, type Level, resolve, restartStep, type Step, showStep } from './resolve';
+import { activeRoute, isOpen, type Level, resolve, restartStep, type Step, showStep } from './resolveRoute';
 import type { RouteName, StackName } from './routes';
 
 /** Navigation functions that also work outside components. */

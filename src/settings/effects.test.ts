@@ -7,7 +7,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
-import { entrySettings } from '@/products/entry/settings';
+import { entrySettings } from '@/products/entry/entrySettings';
 import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 import { openCompanyFile } from '@/storage/files/activeStore';
 

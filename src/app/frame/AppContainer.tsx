@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer, type ParamListBase } from '@react-na
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type PropsWithChildren, useEffect, useRef } from 'react';
 import { container, goWhereAsked } from '@/navigation/go';
-import { activeName } from '@/navigation/resolve';
+import { activeName } from '@/navigation/resolveRoute';
 import { SecondTap } from '@/navigation/SecondTap';
 import { ignoreBackKey } from '@/platform/backKey';
 import { shade } from '@/widgets/theme';

@@ -5,7 +5,7 @@ import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type FrameText, frameText } from '@/navigation/frameTexts';
 import { navigate } from '@/navigation/go';
-import { isRouteOf } from '@/navigation/resolve';
+import { isRouteOf } from '@/navigation/resolveRoute';
 import type { RouteName, TabRoute } from '@/navigation/routes';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useOnEntering } from '@/navigation/useOnEntering';

@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import type { ParamListBase } from '@react-navigation/native';
 import { frameText } from '@/navigation/frameTexts';
-import { activeRoute, type Level } from '@/navigation/resolve';
+import { activeRoute, type Level } from '@/navigation/resolveRoute';
 import { areas, type DrawerRoute } from '@/navigation/routes';
 import { device } from '@/platform/device';
 import { useTexts } from '@/widgets/useTexts';

@@ -1,6 +1,6 @@
 import { LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/constants/keys';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
-import { isRouteOf } from '@/navigation/resolve';
+import { isRouteOf } from '@/navigation/resolveRoute';
 import type { RouteName } from '@/navigation/routes';
 import { isCustomer } from '@/startup/identity';
 import { itemThatOpens } from '@/startup/menuEntries';

@@ -3,11 +3,11 @@ import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/docu
 import { UDF_CHECK } from '@/foundation/constants/values';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
-import { cutName } from '@/widgets/picker/choice';
+import { cutName } from '@/widgets/picker/cutName';
 import { ABOVE_BACK, PickerFrame } from '@/widgets/picker/PickerFrame';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space, type } from '@/widgets/theme';
-import { enteredOption } from '@/widgets/udf/option';
+import { enteredOption } from '@/widgets/udf/optionProps';
 import { groupSummary } from './groupSummary';
 
 interface UdfOptionListProps {

@@ -16,8 +16,8 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { CatalogSettings } from './catalogSettings';
+import type { Member } from './groupMember';
 import { changedRow, DISCOUNTS, type EnteredRow, type MemberValues } from './inmemoryCart';
-import type { Member } from './members';
 
 interface CatalogItemEditorProps {
   item: Member;

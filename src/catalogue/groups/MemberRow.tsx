@@ -24,9 +24,9 @@ import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { memberCard, memberProduct } from '../memberCard';
 import type { CatalogSettings } from './catalogSettings';
+import type { Member } from './groupMember';
 import { groupText } from './groupTexts';
 import { type EnteredRow, isTooCheap, type MemberValues } from './inmemoryCart';
-import type { Member } from './members';
 import { QuantityBadge } from './QuantityBadge';
 
 interface MemberRowProps {

@@ -3,8 +3,8 @@ import type { CartListObj } from '@/documents/records';
 import { TAG_CATALOG } from '@/foundation/constants/values';
 import { percentFor } from '@/foundation/discounts/percentages';
 import { flags, isOn } from '@/foundation/state/flags';
+import type { Member } from './groupMember';
 import { type EnteredRow, emptyCart, type InmemoryCart } from './inmemoryCart';
-import type { Member } from './members';
 
 /** Converts between a document line and the entered members of a group. */
 

@@ -7,6 +7,7 @@ import { groupDetails } from '@/storage/readers/catalogue';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { chosenTags, entryOf, filterOf, noFilter, offeredTags, toggled } from './catalogFilter';
 import { cartOfLine, catalogLine, unlistedMembers } from './catalogLine';
+import type { Member } from './groupMember';
 import {
   changedRow,
   emptyCart,
@@ -15,7 +16,6 @@ import {
   overallAdd,
   resetAllQuantity,
 } from './inmemoryCart';
-import type { Member } from './members';
 import { groupSearch, offeredGroups } from './offeredGroups';
 import { atHistoryPrice, historyOf } from './priceHistory';
 

@@ -1,7 +1,7 @@
 import { calculateThreeDicount } from '@/foundation/helper/lineTotals';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
-import { leastPrice, type Member } from './members';
+import { leastPrice, type Member } from './groupMember';
 
 /** The input for the members of a catalogue group, before it becomes a line of the document. */
 

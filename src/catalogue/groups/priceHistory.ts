@@ -1,5 +1,5 @@
 import type { Amount } from '@/foundation/helper/numbers';
-import type { Member } from './members';
+import type { Member } from './groupMember';
 
 interface LastPrice {
   readonly item_code: string;

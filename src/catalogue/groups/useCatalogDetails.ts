@@ -11,6 +11,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { useMembersLine } from '../useMembersLine';
 import { cartOfLine, catalogLine, unlistedMembers } from './catalogLine';
+import type { Member } from './groupMember';
 import { groupText } from './groupTexts';
 import {
   type AllMembers,
@@ -21,7 +22,6 @@ import {
   overallAdd,
   resetAllQuantity,
 } from './inmemoryCart';
-import type { Member } from './members';
 import { atHistoryPrice } from './priceHistory';
 import { usePriceHistory } from './usePriceHistory';
 

@@ -3,7 +3,7 @@ import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { notify, tell } from '@/foundation/messages';
-import type { ShownSale } from '@/products/info/sales';
+import type { ShownSale } from '@/products/info/earlierSales';
 import { askLastPrices } from '@/server/action/lastSelling';
 import { getPriceHistoryByProdCust } from '@/storage/readers/priceHistory';
 import { errorTexts } from '@/widgets/errorTexts';

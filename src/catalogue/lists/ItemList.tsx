@@ -3,7 +3,7 @@ import type { CartListObj } from '@/documents/records';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { FoundList } from '@/products/search/FoundList';
 import { CategoryTile } from '@/widgets/pictures/CategoryTile';
-import { type Category, type Entry, isProduct, keyOfEntry } from './entries';
+import { type Category, type Entry, isProduct, keyOfEntry } from './listEntries';
 import { ProductListStockItem, type ProductListStockItemProps } from './ProductListStockItem';
 
 interface ItemListProps

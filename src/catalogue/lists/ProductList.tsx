@@ -1,5 +1,5 @@
 import { useScreen } from '@/navigation/useScreen';
-import type { Category } from './entries';
+import type { Category } from './listEntries';
 import { ProductBrowser } from './ProductBrowser';
 import type { ListOrigin } from './useDocumentAtHand';
 

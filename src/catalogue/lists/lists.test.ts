@@ -10,7 +10,7 @@ import { clearFlags, flags } from '@/foundation/state/flags';
 import { wordsOf } from '@/products/search/searchMethods';
 import { searchSettings } from '@/products/search/searchSettings';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type Entry, entrySearch, isProduct, offeredEntries } from './entries';
+import { type Entry, entrySearch, isProduct, offeredEntries } from './listEntries';
 import { offeredTo, quickAmount, setInDocument, simpleLines } from './quickAdd';
 
 let db: CompanyStore;

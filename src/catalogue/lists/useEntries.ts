@@ -6,7 +6,7 @@ import { useUdfSearch } from '@/products/search/useUdfSearch';
 import { restrieveCategoryAndItems } from '@/server/pages/catalogue';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
-import { type Entry, entrySearch, offeredEntries } from './entries';
+import { type Entry, entrySearch, offeredEntries } from './listEntries';
 
 /** The initial number of products. It doubles each time the user scrolls to the end. */
 const FIRST = 50;

@@ -4,7 +4,7 @@ import { HighlightedText } from '@/products/search/HighlightedText';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
-import type { Choice } from './choices';
+import type { Choice } from './packageChoices';
 
 interface ItemTreeViewProps {
   data: Choice;

@@ -8,8 +8,8 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { type Choice, choicesOf } from './choices';
 import { ItemTreeView } from './ItemTreeView';
+import { type Choice, choicesOf } from './packageChoices';
 
 interface ProductPkgGroupListProps {
   willModalOpen: boolean;

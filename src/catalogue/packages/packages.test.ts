@@ -7,7 +7,14 @@ import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { changedMember, type MemberEntry } from './memberEntry';
-import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
+import {
+  groupOffer,
+  lineOfOffer,
+  type Offer,
+  offerOfLine,
+  packageOffer,
+  withoutMember,
+} from './packageOffer';
 
 afterEach(() => {
   clearFlags();

@@ -10,7 +10,14 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { useMembersLine } from '../useMembersLine';
 import type { MemberEntry } from './memberEntry';
-import { groupOffer, lineOfOffer, type Offer, offerOfLine, packageOffer, withoutMember } from './offer';
+import {
+  groupOffer,
+  lineOfOffer,
+  type Offer,
+  offerOfLine,
+  packageOffer,
+  withoutMember,
+} from './packageOffer';
 
 /** The typed number of packages and its last valid value. */
 const packagesOf = (quantity: number) => ({ text: String(quantity), count: quantity });

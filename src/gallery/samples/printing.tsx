@@ -5,10 +5,10 @@ import { BTSetting } from '@/output/printer/BTSetting';
 import { PrinterPaperSetup } from '@/output/printer/PrinterPaperSetup';
 import { Signature } from '@/output/signature/Signature';
 import type { Samples } from '../Gallery';
-import { opened } from '../opened';
+import { withOpenButton } from '../withOpenButton';
 
 export const printing: Samples = {
-  Signature: opened((isOpen, close) => (
+  Signature: withOpenButton((isOpen, close) => (
     <Signature
       open={isOpen}
       language={currentLanguage.language()}
@@ -17,16 +17,16 @@ export const printing: Samples = {
       onSave={close}
     />
   )),
-  OrderPDFsetting: opened((isOpen, close) => (
+  OrderPDFsetting: withOpenButton((isOpen, close) => (
     <OrderPDFsetting willModalOpen={isOpen} lang={currentLanguage.language()} onBackClick={close} />
   )),
-  BTSetting: opened((isOpen, close) => (
+  BTSetting: withOpenButton((isOpen, close) => (
     <BTSetting willModalOpen={isOpen} lang={currentLanguage.language()} onClose={close} />
   )),
-  PrinterPaperSetup: opened((isOpen, close) => (
+  PrinterPaperSetup: withOpenButton((isOpen, close) => (
     <PrinterPaperSetup open={isOpen} language={currentLanguage.language()} onClose={close} />
   )),
-  BluetoothStatusModal: opened((isOpen, close) => (
+  BluetoothStatusModal: withOpenButton((isOpen, close) => (
     <BluetoothStatusModal btShowStatus={isOpen} btMessage="Connecting to printer..." onClose={close} />
   )),
 };

@@ -12,7 +12,7 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
 import { WarehouseChoose } from '@/widgets/stock/WarehouseChoose';
 import type { Samples } from '../Gallery';
-import { opened } from '../opened';
+import { withOpenButton } from '../withOpenButton';
 
 const nothing = () => {};
 
@@ -22,22 +22,22 @@ const work = () => {
 };
 
 export const windows: Samples = {
-  ScreenModal: opened((isOpen, close) => (
+  ScreenModal: withOpenButton((isOpen, close) => (
     <ScreenModal open={isOpen} title="Extras" onClose={close}>
       <PlainText>Anything</PlainText>
     </ScreenModal>
   )),
-  BottomSheet: opened((isOpen, close) => (
+  BottomSheet: withOpenButton((isOpen, close) => (
     <BottomSheet open={isOpen} title="Options" onClose={close}>
       <PlainText>Anything</PlainText>
     </BottomSheet>
   )),
-  SearchModal: opened((isOpen, close) => (
+  SearchModal: withOpenButton((isOpen, close) => (
     <SearchModal open={isOpen} onDismiss={close}>
       <TransparentSearch onSearch={nothing} />
     </SearchModal>
   )),
-  InputBox: opened((isOpen, close) =>
+  InputBox: withOpenButton((isOpen, close) =>
     isOpen ? (
       <InputBox
         show
@@ -49,10 +49,10 @@ export const windows: Samples = {
       />
     ) : null,
   ),
-  QuickInputModal: opened((isOpen, close) => (
+  QuickInputModal: withOpenButton((isOpen, close) => (
     <QuickInputModal open={isOpen} placeholder="A name" onDismiss={close} onSubmit={close} />
   )),
-  WarehouseChoose: opened((isOpen, close) => (
+  WarehouseChoose: withOpenButton((isOpen, close) => (
     <WarehouseChoose
       open={isOpen}
       warehouseList={[]}
@@ -62,10 +62,10 @@ export const windows: Samples = {
       onClose={close}
     />
   )),
-  AutoSyncPreferences: opened((isOpen, close) => (
+  AutoSyncPreferences: withOpenButton((isOpen, close) => (
     <AutoSyncPreferences willModalOpen={isOpen} lang={currentLanguage.language()} onBackClick={close} />
   )),
-  QrShareModal: opened((isOpen, close) => (
+  QrShareModal: withOpenButton((isOpen, close) => (
     <QrShareModal
       open={isOpen}
       data="https://office.example.com/order/1001"

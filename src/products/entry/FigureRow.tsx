@@ -11,8 +11,8 @@ import { discountText } from '../pricing/discountFields';
 import { leftPrice, pickedUnit, typedPrice, typedQuantity } from './entryState';
 import { entryText } from './entryTexts';
 import { FigureField } from './FigureField';
-import { isPriceLocked } from './figures';
 import { exceedsInvoice } from './markSteps';
+import { isPriceLocked } from './pricedEntry';
 import type { Fields } from './useFields';
 import type { LineInHand } from './useLineEntry';
 

@@ -6,8 +6,8 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import type { PageName } from './entryPages';
 import type { LineContext, LineEntry } from './lineEntry';
-import type { PageName } from './pages';
 import type { LineInHand } from './useLineEntry';
 import { getAttributeLabel } from './variants';
 

@@ -5,10 +5,10 @@ import { BatchInfoList } from '../pickers/BatchInfoList';
 import { ProjectInfoList } from '../pickers/ProjectInfoList';
 import { ReturnItemList } from '../pickers/ReturnItemList';
 import { SerialNoInfoList } from '../pickers/SerialNoInfoList';
+import type { PageName } from './entryPages';
 import { changed } from './entryState';
 import type { LineEntry, PickedRow, ProductAttribute } from './lineEntry';
 import { pickedInvoice, stoppedReturn } from './markSteps';
-import type { PageName } from './pages';
 import type { LineInHand } from './useLineEntry';
 import { changedVariant, chosenQuantity } from './variants';
 

@@ -16,7 +16,6 @@ import { earlierSale } from '@/server/rest/replies';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { listPrices } from '../pricing/priceList';
-import { checked } from './checks';
 import {
   changed,
   foundHistory,
@@ -29,7 +28,7 @@ import {
   typedQuantity,
 } from './entryState';
 import { entryText } from './entryTexts';
-import { priced } from './figures';
+import { checked } from './lineChecks';
 import type { Step } from './lineEntry';
 import { writeLine } from './lineWriter';
 import {
@@ -39,8 +38,9 @@ import {
   stoppedReturn,
   toggledDeliveryOnBehalf,
 } from './markSteps';
-import { openLine } from './opening';
+import { openLine } from './openLine';
 import { linesAtOtherPrices } from './otherPrices';
+import { priced } from './pricedEntry';
 import { priceInForce } from './priceInForce';
 import { priceOfUnit } from './priceOfUnit';
 import { enteredField, fieldText, type LineGroup } from './udfEntry';

@@ -5,13 +5,13 @@ import { EDIT_ORDER } from '@/foundation/constants/values';
 import { isPercentage } from '@/foundation/helper/typedFigure';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import { isSameUnit, unitNamed } from '@/storage/readers/units';
-import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/candidates';
 import { discountText, earlierDiscounts } from '../pricing/discountFields';
+import { findBestPriorityPrice, pricesNow, priceText } from '../pricing/priceCandidates';
 import type { PriceListEntry } from '../pricing/priceList';
-import { priced } from './figures';
 import type { LineContext, LineEntry, Step } from './lineEntry';
+import { priced } from './pricedEntry';
 import { discountsInForce, priceInForce, tierDiscount, usualPrice } from './priceInForce';
-import { soldFor } from './soldFor';
+import { returnPrice } from './returnPrice';
 import { recalculated } from './udfEntry';
 
 /** Marks the entry as changed by the user. */
@@ -101,7 +101,7 @@ export const pickedUnit =
     const usualPrice = settings.enablePricePriority
       ? findBestPriorityPrice(prices, priority, defUOM)
       : undefined;
-    const sold = soldFor(entry.return_item, defUOM, context);
+    const sold = returnPrice(entry.return_item, defUOM, context);
     return enter(entry, { defUOM, usualPrice, ...sold, userClicked: true });
   };
 

@@ -5,9 +5,9 @@ import type { OutstandingInvoice } from '@/server/rest/replies';
 import type { SpecialPrice } from '@/storage/readers/specialPrice';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { Figures } from '../pricing/calculators';
-import type { PriorityPriceCandidate } from '../pricing/candidates';
 import type { DiscountFields } from '../pricing/discountFields';
-import type { EntrySettings } from './settings';
+import type { PriorityPriceCandidate } from '../pricing/priceCandidates';
+import type { EntrySettings } from './entrySettings';
 
 /** A selected record, or an empty object. */
 export type PickedRow = Readonly<Record<string, unknown>>;

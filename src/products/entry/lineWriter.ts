@@ -7,8 +7,8 @@ import { sumQuantities } from '@/foundation/helper/numbers';
 import { askWhich } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { pricedFields, quantityOf } from '../pricing/calculators';
-import type { PricedEntry } from './figures';
 import type { LineContext } from './lineEntry';
+import type { PricedEntry } from './pricedEntry';
 import { recalculated } from './udfEntry';
 import { mergedVariants } from './variants';
 

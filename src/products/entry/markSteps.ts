@@ -3,7 +3,7 @@ import type { OutstandingInvoice } from '@/server/rest/replies';
 import { quantityOf } from '../pricing/calculators';
 import { spelledUnit } from './entryState';
 import type { LineContext, LineEntry, Step } from './lineEntry';
-import { soldFor } from './soldFor';
+import { returnPrice } from './returnPrice';
 
 /** Lines that aren't plain sales: delivery on behalf, exchanges and returns. */
 
@@ -55,7 +55,7 @@ export const pickedInvoice =
       return_item: invoice,
     };
     const unit = spelledUnit(context, invoice.invoice_details?.[0]?.uom ?? '') || entry.defUOM;
-    const sold = soldFor(invoice, unit, context);
+    const sold = returnPrice(invoice, unit, context);
     if (sold.unitPrice === undefined) return next;
     return { ...next, ...sold, beforeReturn: ownPrice(next), isDiscountChosen: false, userClicked: true };
   };

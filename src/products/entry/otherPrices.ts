@@ -6,9 +6,9 @@ import { fixed } from '@/foundation/helper/numbers';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pickedUnit, typedLength, typedQuantity } from './entryState';
-import { priced } from './figures';
 import type { LineEntry } from './lineEntry';
-import { openLine } from './opening';
+import { openLine } from './openLine';
+import { priced } from './pricedEntry';
 
 /** Free goods, returns and group members have prices for other reasons. */
 const isPlainSale = (line: CartListObj): boolean =>

@@ -3,7 +3,6 @@ import { discountKind } from '@/foundation/discounts/kinds';
 import { flags, isOn } from '@/foundation/state/flags';
 import { hasPrice, pickTier } from '@/storage/readers/specialPrice';
 import { quantityOf } from '../pricing/calculators';
-import { offerCandidate, type PriorityPriceCandidate } from '../pricing/candidates';
 import {
   type DiscountFields,
   discountText,
@@ -11,7 +10,8 @@ import {
   NO_DISCOUNTS,
   offeredDiscounts,
 } from '../pricing/discountFields';
-import { tierFor } from '../pricing/tiers';
+import { offerCandidate, type PriorityPriceCandidate } from '../pricing/priceCandidates';
+import { tierFor } from '../pricing/specialPriceTiers';
 import type { LineContext, LineEntry } from './lineEntry';
 
 /**

@@ -1,7 +1,7 @@
 import { isSameUnit } from '@/storage/readers/units';
 import { pricedFields } from '../pricing/calculators';
 import { entryText } from './entryTexts';
-import type { PricedEntry } from './figures';
+import type { PricedEntry } from './pricedEntry';
 
 /** Returns a warning if the price in the field belongs to another unit than the line's, otherwise "". */
 export const priceOfUnit = (figures: PricedEntry, showsOther: boolean): string => {

@@ -11,8 +11,8 @@ import { fixed, isNumeric } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';
 import { namedValues } from '../pricing/calculators';
 import { evaluate } from '../pricing/formula';
-import { type PricedEntry, priced } from './figures';
 import type { LineEntry, Step } from './lineEntry';
+import { type PricedEntry, priced } from './pricedEntry';
 
 /**
  * User-defined fields of a line. Their values can be calculated from other fields or from the line's figures.

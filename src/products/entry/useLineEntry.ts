@@ -1,7 +1,7 @@
 import { useMemo, useReducer } from 'react';
-import { type PricedEntry, priced } from './figures';
 import type { LineContext, LineEntry, Step } from './lineEntry';
-import type { OpenedLine } from './opening';
+import type { OpenedLine } from './openLine';
+import { type PricedEntry, priced } from './pricedEntry';
 
 /** The line being entered, shared by all parts of the screen. */
 export interface LineInHand {

@@ -9,11 +9,11 @@ import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { quantityOf } from '../pricing/calculators';
-import { checked } from './checks';
 import { entryText } from './entryTexts';
-import type { PricedEntry } from './figures';
+import { checked } from './lineChecks';
 import type { LineContext } from './lineEntry';
 import { writeLine } from './lineWriter';
+import type { PricedEntry } from './pricedEntry';
 import type { LineInHand } from './useLineEntry';
 import { lacksVariant } from './variants';
 

@@ -1,9 +1,9 @@
 import { DataList } from '@/widgets/DataList';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
+import type { ShownSale } from './earlierSales';
 import { infoText } from './infoTexts';
 import { PriceHistoryItem } from './PriceHistoryItem';
-import type { ShownSale } from './sales';
 
 interface LastSellingPriceModalProps {
   open: boolean;

@@ -6,9 +6,9 @@ import { stripHTML } from '@/foundation/helper/html';
 import { removeOurLastChar, sp } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
+import { discountBracket, type ShownSale } from './earlierSales';
 import { infoText } from './infoTexts';
 import { SaleLine } from './SaleLine';
-import { discountBracket, type ShownSale } from './sales';
 
 const KINDS: { readonly [kind: string]: { color: string; text: 'sales' | 'credit' } } = {
   [SALES]: { color: COLOR_POWERBLUE, text: 'sales' },

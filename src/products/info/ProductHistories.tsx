@@ -11,11 +11,11 @@ import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
+import { discountBracket, soldTo } from './earlierSales';
 import { HistoryEntry } from './HistoryEntry';
 import { infoText } from './infoTexts';
 import { SaleLine } from './SaleLine';
 import { SalesList } from './SalesList';
-import { discountBracket, soldTo } from './sales';
 import type { SalesHistory } from './useSalesHistory';
 
 /** A product's sales, purchases and stock takes. */

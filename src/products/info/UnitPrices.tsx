@@ -6,7 +6,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { entrySettings } from '../entry/settings';
+import { entrySettings } from '../entry/entrySettings';
 import { infoText } from './infoTexts';
 
 interface PriceProps {

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
+import { discountBracket, soldTo, withOlder } from './earlierSales';
 import { getProductUDFstring, getUomRateStr } from './productDetails';
-import { discountBracket, soldTo, withOlder } from './sales';
 
 const PCS = { uom_name: 'PCS', uom_rate: 1 };
 const CTN = { uom_name: 'CTN', uom_rate: 24 };

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { newPriceHistoryObjToOld, type PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import type { v3api_getPriceHistory } from '@/server/rest/v3api_get';
 import { useLatest } from '@/widgets/useLatest';
-import { withOlder } from './sales';
+import { withOlder } from './earlierSales';
 
 type Answer = ReturnType<typeof v3api_getPriceHistory>;
 

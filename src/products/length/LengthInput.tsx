@@ -8,7 +8,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, noOutline, shade, space } from '@/widgets/theme';
 import { quantityOf } from '../pricing/calculators';
-import { erased, VALID_EXPRESSIONS, withMark } from './marks';
+import { erased, VALID_EXPRESSIONS, withMark } from './lengthMarks';
 
 interface LengthInputProps {
   preset: UnitLength;

@@ -5,7 +5,7 @@ import { batchesOf } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { PlainText } from '@/widgets/PlainText';
-import { isSameCode } from '@/widgets/picker/choice';
+import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { shade } from '@/widgets/theme';
 import { dayText } from './dayText';

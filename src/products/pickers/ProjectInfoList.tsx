@@ -5,7 +5,8 @@ import { openProjects } from '@/storage/readers/lineDetails';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { PlainText } from '@/widgets/PlainText';
-import { cutName, isSameCode } from '@/widgets/picker/choice';
+import { cutName } from '@/widgets/picker/cutName';
+import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { ofCustomer } from './projects';
 

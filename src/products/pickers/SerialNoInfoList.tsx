@@ -3,7 +3,7 @@ import { isObjEmpty } from '@/foundation/helper/values';
 import { serialNumbersOf } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
-import { isSameCode } from '@/widgets/picker/choice';
+import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { useTexts } from '@/widgets/useTexts';
 import { GoodsRow } from './GoodsRow';

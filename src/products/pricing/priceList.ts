@@ -10,9 +10,9 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import { isInForce, type SpecialPrice } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
 import type { Row } from '@/storage/schema/tables';
-import { offerCandidate, type PriorityPriceCandidate, priceOf } from './candidates';
 import { NO_DISCOUNTS } from './discountFields';
-import { tierPrice, unitOf } from './tiers';
+import { offerCandidate, type PriorityPriceCandidate, priceOf } from './priceCandidates';
+import { tierPrice, unitOf } from './specialPriceTiers';
 
 /** The prices that the user can select for a line. */
 

@@ -5,8 +5,8 @@ import { report } from '@/platform/report';
 import { officeFilter } from '@/storage/query/officeFilter';
 import { productsFound, searchedFields } from '@/storage/readers/productsFound';
 import { type CompanyStore, type Product, tables } from '@/storage/schema/tables';
-import { foundBy, foundCodes, type PagedProducts, type Products } from './found';
 import { inCategory, type Narrowing, narrowed } from './narrowing';
+import { foundBy, foundCodes, type PagedProducts, type Products } from './pagedProducts';
 import type { SearchSettings } from './searchSettings';
 import { codesWith, indexTexts, type TextIndex } from './textIndex';
 

@@ -6,7 +6,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { among, any, gt } from '@/storage/engine/conditions';
 import type { CompanyStore, FieldOf } from '@/storage/schema/tables';
-import { foundCodes, type PagedProducts, type Products } from './found';
+import { foundCodes, type PagedProducts, type Products } from './pagedProducts';
 import type { SearchSettings } from './searchSettings';
 
 /** Filters and sorts the results of all searches. */

@@ -3,8 +3,8 @@ import { watchWork } from '@/server/watchWork';
 import { insertNetworkItems } from '@/server/writers/products';
 import { trimmed } from '@/storage/access/rows/recordColumns';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { PagedProducts } from './found';
 import { type Narrowing, narrowedCodes } from './narrowing';
+import type { PagedProducts } from './pagedProducts';
 import type { SearchSettings } from './searchSettings';
 import { type UdfValues, udfMirrors } from './udfSearch';
 

@@ -1,6 +1,6 @@
 import { giveWay } from '@/platform/giveWay';
 import type { Product } from '@/storage/schema/tables';
-import type { Products } from './found';
+import type { Products } from './pagedProducts';
 
 const PART = 2000;
 

@@ -5,8 +5,8 @@ import { isObject, isString } from '@/foundation/TypeChecks';
 import { asText } from '@/storage/access/toRow';
 import { officeFilter } from '@/storage/query/officeFilter';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { PagedProducts } from './found';
 import { inCategory, narrowedCodes } from './narrowing';
+import type { PagedProducts } from './pagedProducts';
 import { readInParts } from './readInParts';
 import type { SearchSettings } from './searchSettings';
 

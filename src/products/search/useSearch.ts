@@ -1,7 +1,7 @@
 import { startTransition, useCallback, useRef, useState } from 'react';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { Product } from '@/storage/schema/tables';
-import { nothing, type Paged } from './found';
+import { nothing, type Paged } from './pagedProducts';
 
 /** Each keystroke renders only enough rows to fill the screen. Scrolling loads more. */
 const FIRST = 8;

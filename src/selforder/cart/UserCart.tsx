@@ -4,7 +4,7 @@ import { PaymentGateway } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { BIND_TYPE_SO } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
-import { isRouteOf } from '@/navigation/resolve';
+import { isRouteOf } from '@/navigation/resolveRoute';
 import { useScreen } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
 import type { LineSort } from '@/storage/readers/arrangedLines';

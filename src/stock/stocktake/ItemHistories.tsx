@@ -1,9 +1,9 @@
 import { type ReactElement, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mask } from '@/foundation/helper/moneyTexts';
+import { discountBracket, soldTo } from '@/products/info/earlierSales';
 import { HistoryEntry } from '@/products/info/HistoryEntry';
 import { SaleLine } from '@/products/info/SaleLine';
-import { discountBracket, soldTo } from '@/products/info/sales';
 import { searchPricHistoryPerItem } from '@/server/pages/products';
 import { searchStockTakePerItem } from '@/server/pages/visits';
 import { DataList } from '@/widgets/DataList';

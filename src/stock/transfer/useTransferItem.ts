@@ -4,7 +4,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
-import { isSameCode } from '@/widgets/picker/choice';
+import { isSameCode } from '@/widgets/picker/isSameCode';
 import { useTexts } from '@/widgets/useTexts';
 import {
   addLines,

@@ -10,7 +10,7 @@ import { Touch } from '../Touch';
 import { corner, raised, shade, space, TOUCH, type } from '../theme';
 import { useInsets } from '../useInsets';
 import { useTexts } from '../useTexts';
-import { FootContext } from './foot';
+import { FootContext } from './footerHeights';
 
 const LOOKS = {
   good: { icon: 'check-circle', colour: shade.good },

@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useState } from 'react';
-import { FootContext, newFoot } from './foot';
+import { FootContext, newFoot } from './footerHeights';
 import { NoticeHost } from './NoticeHost';
 
 /** Shows notices inside a modal, which would cover those of the window below. */

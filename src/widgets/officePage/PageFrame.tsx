@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 import { isFromOffice } from './fromOffice';
-import { readersLanguage } from './readersLanguage';
+import { languageHeader } from './languageHeader';
 import { readElement, readingScript } from './readingScript';
 
 export interface PageControls {
@@ -66,7 +66,7 @@ export const PageFrame = ({
   return (
     <WebView
       ref={view}
-      source={{ uri: address, headers: readersLanguage() }}
+      source={{ uri: address, headers: languageHeader() }}
       injectedJavaScript={watchedPage && elements && readingScript(watchedPage, elements)}
       // The user can follow links to any site, so only messages from the back office are accepted.
       onMessage={({ nativeEvent }) => isFromOffice(nativeEvent.url) && hear(nativeEvent.data)}

@@ -1,4 +1,4 @@
-import { readersLanguage } from './readersLanguage';
+import { languageHeader } from './languageHeader';
 
 const TIME_LIMIT = 60_000;
 
@@ -11,7 +11,7 @@ interface LoadedPage {
 /** Fetches a page as a web view does. Rejects for an error status. */
 export const loadPage = async (address: string): Promise<LoadedPage> => {
   const response = await fetch(address, {
-    headers: readersLanguage(),
+    headers: languageHeader(),
     cache: 'no-store',
     signal: AbortSignal.timeout(TIME_LIMIT),
   });

@@ -4,7 +4,7 @@ import { UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { TextField } from '@/widgets/TextField';
-import { enteredOption, type OptionProps } from './option';
+import { enteredOption, type OptionProps } from './optionProps';
 
 export interface CartInputProps extends OptionProps {
   lang: Texts;

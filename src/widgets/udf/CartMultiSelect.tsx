@@ -4,7 +4,7 @@ import { UDF_CHECK } from '@/foundation/constants/values';
 import { CheckButton } from '@/widgets/CheckButton';
 import { TOUCH } from '@/widgets/theme';
 import type { ChoiceProps } from './CartSelect';
-import { enteredOption } from './option';
+import { enteredOption } from './optionProps';
 
 /** An option in a group that allows several. */
 export const CartMultiSelect = memo((props: ChoiceProps) => (

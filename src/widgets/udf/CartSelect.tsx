@@ -4,7 +4,7 @@ import type { UdfFields } from '@/documents/fields/udf';
 import { UDF_SELECT } from '@/foundation/constants/values';
 import { RadioButton } from '@/widgets/RadioButton';
 import { TOUCH } from '@/widgets/theme';
-import { enteredOption, type OptionProps } from './option';
+import { enteredOption, type OptionProps } from './optionProps';
 
 export interface ChoiceProps extends OptionProps {
   active: boolean;

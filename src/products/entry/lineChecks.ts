@@ -11,12 +11,12 @@ import { isNewCustomer } from '@/server/writers/customers';
 import { hasPrice } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
 import { pricedFields, quantityOf } from '../pricing/calculators';
-import { offerCandidate } from '../pricing/candidates';
-import { tierFor, tierPrice, unitOf } from '../pricing/tiers';
+import { offerCandidate } from '../pricing/priceCandidates';
+import { tierFor, tierPrice, unitOf } from '../pricing/specialPriceTiers';
 import { entryText } from './entryTexts';
-import type { PricedEntry } from './figures';
 import type { LineContext } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
+import type { PricedEntry } from './pricedEntry';
 
 /** Checks that run before a line is saved. */
 

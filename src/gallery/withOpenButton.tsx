@@ -4,7 +4,7 @@ import { Button } from '@/widgets/Button';
 import { Stateful } from './Stateful';
 
 /** Adds a button that opens the window. */
-export const opened = (draw: (isOpen: boolean, close: () => void) => ReactNode) => () => (
+export const withOpenButton = (draw: (isOpen: boolean, close: () => void) => ReactNode) => () => (
   <Stateful start={false}>
     {(isOpen, change) => (
       <View>

@@ -4,7 +4,7 @@ import {
   PREF_LIST_PRICE,
   PREF_SPECIAL_PRICE,
 } from '@/foundation/constants/preferenceValues';
-import { findBestPriorityPrice, type PriorityPriceCandidate } from './candidates';
+import { findBestPriorityPrice, type PriorityPriceCandidate } from './priceCandidates';
 
 const PRIORITY = [PREF_SPECIAL_PRICE, PREF_LIST_PRICE, PREF_HISTORY_PRICE];
 

@@ -5,7 +5,7 @@ import { NO_DISCOUNTS } from '../pricing/discountFields';
 import type { LineContext, LineEntry } from './lineEntry';
 
 /** Returns the price of returned goods on their invoice, converted to this unit; empty if it is unknown. */
-export const soldFor = (
+export const returnPrice = (
   { invoice_details: [sold] = [] }: LineEntry['return_item'],
   defUOM: string,
   { units }: LineContext,

@@ -19,12 +19,12 @@ import { offeredPrices } from '@/storage/readers/prices';
 import { defaultDiscounts, hasPrice } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { offerCandidate, type PriorityPriceCandidate, priceOf, pricesNow } from '../pricing/candidates';
 import { discountFieldsOf, NO_DISCOUNTS } from '../pricing/discountFields';
+import { offerCandidate, type PriorityPriceCandidate, priceOf, pricesNow } from '../pricing/priceCandidates';
+import { entrySettings } from './entrySettings';
 import { withBestPrice } from './entryState';
-import { priced } from './figures';
 import type { LineContext, LineEntry } from './lineEntry';
-import { entrySettings } from './settings';
+import { priced } from './pricedEntry';
 import { recalculated } from './udfEntry';
 import { totalQuantity } from './variants';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { erased, withMark } from './marks';
+import { erased, withMark } from './lengthMarks';
 
 it('combines figures and marks', () => {
   expect(withMark(`${withMark('15', "'")}8`, '"')).toBe('15\' 8" ');

@@ -5,7 +5,7 @@ import { hasPrice, pickTier, type SpecialPrice } from '@/storage/readers/special
 import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import type { Row } from '@/storage/schema/tables';
 import { type DiscountFields, offeredDiscounts } from './discountFields';
-import { tierFor, tierPrice, unitOf } from './tiers';
+import { tierFor, tierPrice, unitOf } from './specialPriceTiers';
 
 /** Selects the initial price of a line. */
 

@@ -1,7 +1,7 @@
 import { categorySortOrOrderBy } from '@/foundation/helper/sort';
 import { flags, isOn } from '@/foundation/state/flags';
-import type { Paged } from '@/products/search/found';
 import { inCategory, narrowed, sortDirection } from '@/products/search/narrowing';
+import type { Paged } from '@/products/search/pagedProducts';
 import { createWordSearch, type WordSearch } from '@/products/search/searchMethods';
 import type { SearchSettings } from '@/products/search/searchSettings';
 import { officeFilter } from '@/storage/query/officeFilter';

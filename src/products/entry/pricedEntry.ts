@@ -1,6 +1,6 @@
 import { unitNamed } from '@/storage/readers/units';
 import { customCalculation, type Figures, finalCalculation } from '../pricing/calculators';
-import { priceText } from '../pricing/candidates';
+import { priceText } from '../pricing/priceCandidates';
 import type { LineContext, LineEntry } from './lineEntry';
 import { discountsInForce, usualPrice } from './priceInForce';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { activeName, isRouteOf, type Level, resolve, restartStep } from './resolve';
+import { activeName, isRouteOf, type Level, resolve, restartStep } from './resolveRoute';
 
 /** Builds a navigation state from the names of the open screens. */
 const open = (area: 'Login' | 'Drawer' | 'Tab', stack?: string, ...screens: string[]): Level => ({
