@@ -17,7 +17,7 @@ test('settings hold after a restart, what a sync lost is fetched again, and a re
   await price.click();
   await openOrder();
   await answer(page, 'Add & Go Cart');
-  await answer(page, 'YES');
+  await answer(page, 'Yes');
   await answer(page, 'Close');
   await page.reload();
   await openSettings();
