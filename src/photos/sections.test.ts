@@ -8,8 +8,8 @@ const from = (sections: Record<string, string>): Section<ReturnType<typeof photo
 test.each([
   ['an existing type', { A: 'a', '-': 'xyz' }, 'xz', 'A', { A: 'axz', '-': 'y' }],
   ['a new type, at the end', { '-': 'xy', B: 'b' }, 'x', 'C', { '-': 'y', B: 'b', C: 'x' }],
-  ['the untyped ones that they were taken from', { '-': 'xy', B: 'b' }, 'xy', '-', { '-': 'xy', B: 'b' }],
-  ['another type, all of them', { '-': 'x', B: 'b' }, 'x', 'B', { B: 'bx' }],
+  ['the section that they are already in', { '-': 'xy', B: 'b' }, 'xy', '-', { '-': 'xy', B: 'b' }],
+  ['another type and remove the empty section', { '-': 'x', B: 'b' }, 'x', 'B', { B: 'bx' }],
 ])('moves photos to %s', (_, before, selected, title, after) => {
   expect(movedTo(from(before), new Set(selected), title)).toEqual(from(after));
 });

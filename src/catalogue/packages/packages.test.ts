@@ -119,9 +119,9 @@ it.each<[string, FeatureFlags, Partial<MemberEntry>, Partial<MemberEntry>, numbe
     { price: '50', child_mix_discount: '10%+5' },
     80,
   ],
-  ['as one while the quantity is empty', {}, {}, { quantity: '' }, 10],
-  ['not at all with a typed 0', {}, {}, { quantity: '0' }, 0],
-  ['never below nothing', {}, { child_disc_1: 50 }, { quantity: '2' }, 0],
+  ['as one piece while the quantity is empty', {}, {}, { quantity: '' }, 10],
+  ['as zero with a typed 0', {}, {}, { quantity: '0' }, 0],
+  ['never below zero', {}, { child_disc_1: 50 }, { quantity: '2' }, 0],
   [
     "after the company's own sums",
     { apr_custom_calc: 'unitPrice = unitPrice * 0.9' },
@@ -130,13 +130,13 @@ it.each<[string, FeatureFlags, Partial<MemberEntry>, Partial<MemberEntry>, numbe
     18,
   ],
   [
-    'less a percentage that those sums set',
+    "less a percentage set by the company's formulas",
     { apr_custom_calc: 'selectedDiscountIdx = 0; discount_1_amt = 10; total = 1' },
     {},
     { quantity: '2' },
     18,
   ],
-  ['untouched by sums that make no sense', { apr_custom_calc: 'fetch(1)' }, {}, { quantity: '2' }, 20],
+  ['unchanged by invalid formulas', { apr_custom_calc: 'fetch(1)' }, {}, { quantity: '2' }, 20],
 ])('a member counts %s', (_how, settings, before, change, total) => {
   Object.assign(flags, settings);
   expect(changedMember({ ...tea, ...before }, change).total).toBe(total);

@@ -169,7 +169,7 @@ describe('the price of a new line', () => {
       { unitPrice: '8.55', discount_2_amt: '', total: 17.1 },
     ],
     [
-      'not changed by an earlier sale that comes in late, once it was typed',
+      'unchanged by an earlier sale that arrives after the user typed a price',
       {},
       [],
       [typedPrice('4.5'), lastSale(3, 'CTN')],
@@ -192,24 +192,24 @@ describe('the price of a new line', () => {
   const over = { disc_1: 30, date_to: MADE };
 
   test.each<[string, FeatureFlags, Draft<'product_special_price'>[], Step[], object]>([
-    ['an offer that is over', { discount: '1' }, [over], [], { discount_1_amt: '', total: 5 }],
-    ['one that is not reached', { discount: '1' }, [{ disc_1: 30, quantity: 100 }], [], { total: 5 }],
+    ['an expired offer', { discount: '1' }, [over], [], { discount_1_amt: '', total: 5 }],
+    ['an offer for a larger quantity', { discount: '1' }, [{ disc_1: 30, quantity: 100 }], [], { total: 5 }],
     [
-      'one that is reached',
+      'an offer for this quantity',
       { discount: '1' },
       [{ disc_1: 30, quantity: 100 }],
       [typedQuantity('100')],
       { discount_1_amt: '30', total: 350 },
     ],
     [
-      'an offer that has no price of its own, off the list price',
+      'an offer without a price, applied to the list price',
       { app_special_price: '1', discount: '1' },
       [{ disc_1: 10, quantity: 12 }],
       [typedQuantity('12')],
       { displayUnitPrice: '5.00', discount_1_amt: '10', total: 54 },
     ],
     [
-      'its quantity, also without special prices',
+      'its quantity, even without special prices',
       { discount: '1', on_qty_disc: '1' },
       [
         { disc_1: 5, quantity: 1 },
@@ -221,14 +221,14 @@ describe('the price of a new line', () => {
     ['the offer from 1 piece', MIXED, inSteps, [typedQuantity('11')], { mix_discount: '5%', total: 125.4 }],
     ['the offer from 12 pieces', MIXED, inSteps, [typedQuantity('12')], { mix_discount: '', total: 120 }],
     [
-      'the offer whose price was typed over',
+      'the offer whose price the user replaced',
       MIXED,
       inSteps,
       [typedQuantity('12'), typedPrice('9'), typedQuantity('1')],
       { mix_discount: '', total: 9 },
     ],
     [
-      'two kinds that are switched on: the one that counts',
+      'the first of two kinds that are switched on',
       { discount: '1', app_multi_discount: '1' },
       [{ disc_1: 10, disc_2: 5 }],
       [],
@@ -300,28 +300,32 @@ describe('an earlier sale that arrives late', () => {
 
   test.each<[string, Step[], object]>([
     [
-      'fills what is still open',
+      'fills empty fields',
       [lastSale(45, 'CTN')],
       { unitPrice: '45.00', defUOM: 'CTN', discount_1_amt: '10', salesperson_remark: '' },
     ],
     [
-      'leaves the unit beside which a quantity was typed',
+      'keeps the unit after a quantity was typed',
       [typedQuantity('3'), lastSale(45, 'CTN')],
       { unitPrice: '5.00', defUOM: 'PCS', quantityVal: '3' },
     ],
     [
-      'leaves a chosen unit and its price',
+      'keeps a selected unit and its price',
       [pickedUnit('CTN'), lastSale(4, 'PCS')],
       { unitPrice: '5.00', defUOM: 'CTN' },
     ],
     [
-      'leaves a typed discount and its kind',
+      'keeps a typed discount and its kind',
       [typedDiscount(0, '2'), lastSale(4, 'PCS', '$')],
       { discount_1_amt: '2', selectedDiscountIdx: 0, unitPrice: '4.00' },
     ],
-    ['brings money as money', [lastSale(4, 'PCS', '$', 1)], { discount_1_amt: '1', selectedDiscountIdx: 1 }],
     [
-      'leaves a typed mixed discount',
+      'applies an amount as an amount',
+      [lastSale(4, 'PCS', '$', 1)],
+      { discount_1_amt: '1', selectedDiscountIdx: 1 },
+    ],
+    [
+      'keeps a typed mixed discount',
       [typedMix('5%+0+0'), lastSale(4, 'PCS', 'mix', 20)],
       { mix_discount: '5%+0+0', unitPrice: '5.00' },
     ],
@@ -490,7 +494,7 @@ describe('before it is saved, a line', () => {
   test.each<[string, FeatureFlags, Step[], string]>([
     ['needs a batch', { app_restrictions: { add_product: ['must_batch'] } }, [], texts.sel_batch],
     [
-      'needs enough in its batch',
+      'needs enough stock in its batch',
       { app_restrictions: { add_product: ['must_batch'] } },
       [changed({ batch_no: { quantity: 2 } }), typedQuantity('3')],
       texts.neg_batch,
@@ -498,13 +502,13 @@ describe('before it is saved, a line', () => {
     ['needs a unit', {}, [changed({ defUOM: '' })], texts.no_uom],
     ['needs a price', { app_zero_price: { sales: '1' } }, [typedPrice('0')], texts.zero_price_alert],
     [
-      'brings back no more than was sold',
+      "can't return more than was sold",
       {},
       [startedReturn, pickedInvoice(invoice), typedQuantity('6')],
       texts.quantity_not_more_outs,
     ],
-    ['comes back on an invoice', {}, [startedReturn, typedQuantity('50')], entryText('awaits_invoices')],
-    ['has a plausible quantity', {}, [typedQuantity('955000000')], texts.invalid_qty],
+    ['needs an invoice for a return', {}, [startedReturn, typedQuantity('50')], entryText('awaits_invoices')],
+    ['needs a plausible quantity', {}, [typedQuantity('955000000')], texts.invalid_qty],
     [
       "costs at least its own unit's minimum",
       { app_minimum_price: '1' },
@@ -520,25 +524,25 @@ describe('before it is saved, a line', () => {
 
   test.each<[string, FeatureFlags, Step[], object]>([
     [
-      'may cost nothing when it is delivered on behalf',
+      'can be free when delivered on behalf',
       { app_zero_price: { sales: '1' }, app_minimum_price: '1' },
       [toggledDeliveryOnBehalf],
       { unit_price: 0, sub_total: 0, is_dob: true },
     ],
     [
-      'never lowers the bill when it costs nothing',
+      'never has a negative total when it is free',
       { discount: '1' },
       [typedDiscount(0, '3'), pickedDiscountKind(1), toggledDeliveryOnBehalf],
       { discount_1: 0, sub_total: 0 },
     ],
     [
-      'may cost nothing when pieces are free',
+      'can be free when it includes free pieces',
       { app_zero_price: { sales: '1' } },
       [typedPrice('0'), changed({ focItemQuantity: 2 })],
       { unit_price: 0, parent: 'FOC', hasFoc: true },
     ],
     [
-      'brings back what was sold, at the price of then',
+      'can return sold goods at their original price',
       {},
       [startedReturn, pickedInvoice(invoice), typedQuantity('5')],
       { quantity: 5, unit_price: 4.5, is_return: true, children: [] },

@@ -7,11 +7,11 @@ it('combines figures and marks', () => {
 });
 
 it.each([
-  ['the blank behind a mark', '6740mm ', '6740mm', '6740'],
+  ['the space after a mark', '6740mm ', '6740mm', '6740'],
   ['a letter of a mark', '6740mm', '6740m', '6740'],
-  ['the figure after a stroke', '3/4', '3/', '3'],
-  ['the figure after a mark and a blank', "15' 8", "15' ", "15' "],
-  ['one of two blanks behind a mark', '20mm  ', '20mm ', '20'],
+  ['the figure after a slash', '3/4', '3/', '3'],
+  ['the figure after a mark and a space', "15' 8", "15' ", "15' "],
+  ['one of two spaces after a mark', '20mm  ', '20mm ', '20'],
   ['a figure', "15' 80", "15' 8", "15' 8"],
   ['a figure before a mark', '15\'8"', '15\'"', '15\'"'],
 ])('deleting %s: %s', (_what, before, after, left) => {

@@ -20,10 +20,10 @@ const list = candidate(PREF_LIST_PRICE);
 const history = candidate(PREF_HISTORY_PRICE);
 
 test.each<[string, PriorityPriceCandidate[], PriorityPriceCandidate | undefined, string?]>([
-  ['the first in order that there is', [history(9), list(10, 'PCS')], list(10, 'PCS')],
+  ['the first available one in order', [history(9), list(10, 'PCS')], list(10, 'PCS')],
   ['the only one with a price', [special(0), list(''), history('1,250.00')], history('1,250.00')],
-  ['the last when all are zero', [list(0, 'CTN'), special(0, 'PCS')], list(0, 'CTN')],
-  ['one for the unit that must stay', [special(48, 'ctn'), list(5, 'PCS')], list(5, 'PCS'), 'pcs'],
+  ['the last one if all are zero', [list(0, 'CTN'), special(0, 'PCS')], list(0, 'CTN')],
+  ['one for the required unit', [special(48, 'ctn'), list(5, 'PCS')], list(5, 'PCS'), 'pcs'],
   ['none', [], undefined],
 ])('the best price is %s', (_what, candidates, best, unit) => {
   expect(findBestPriorityPrice(candidates, PRIORITY, unit)).toEqual(best);

@@ -23,7 +23,7 @@ beforeEach(async () => {
 
 const found = (code: string, documentId?: string) => {
   const goods = findGoods(code, { documentType: 'sales', documentId });
-  if (!goods) throw new Error(`Nothing behind ${code}`);
+  if (!goods) throw new Error(`No product found for ${code}`);
   return goods;
 };
 

@@ -150,10 +150,10 @@ it.each([
   ['words in any order', { Brand: 'gold  nestle ' }, 'T200'],
   ['a whole text', { Code: 'm 1' }, 'M-100'],
   ['a mirror of the field', { now: 'milo' }, 'T200'],
-  ['a value within an object, whole', { 'size->id': '5' }, 'M-100'],
+  ['an exact value within an object', { 'size->id': '5' }, 'M-100'],
   ['a value within a list of objects', { 'shops->id': '5' }, 'T200'],
   ['each of two values', { Brand: 'nestle', Code: 'x' }, ''],
-  ['a value found twice for one that is missing', { Maker: 'nestle', Code: 'x' }, 'T200'],
+  ['a value found twice to make up for a missing one', { Maker: 'nestle', Code: 'x' }, 'T200'],
   ['nothing', { Brand: ' ' }, ''],
 ] as [string, Record<string, string>, string][])('user-defined fields: %s', async (_, typed, codes) => {
   keep(PREF_SEARCH_OPT, 'udfSearch');
