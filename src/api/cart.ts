@@ -1,10 +1,10 @@
-import { attempted } from '@/documents/attempted';
 import { removeAllBundles } from '@/documents/bundles/pickedBundles';
 import { putCartLines } from '@/documents/lines/cartLines';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields, OrderCartObj } from '@/documents/records';
 import { customerOrder, type OrderedGoods } from '@/documents/selfOrder/customerOrder';
 import { linesOutOfStock } from '@/documents/selfOrder/stock';
+import { tryWrite } from '@/documents/tryWrite';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
@@ -27,7 +27,7 @@ export const insertIntoCartInWrite = (
   db: CompanyStore,
   { subtotal = 0, ...line }: Omit<OrderCartObj, 'sub_total'> & { readonly subtotal?: number },
 ): boolean =>
-  attempted(db, () => putCartLines(db, currentDocumentType() ?? '', [{ ...line, sub_total: subtotal }]));
+  tryWrite(db, () => putCartLines(db, currentDocumentType() ?? '', [{ ...line, sub_total: subtotal }]));
 
 export const insertIntoCart = (line: Parameters<typeof insertIntoCartInWrite>[1]): Answer =>
   answered((db) => insertIntoCartInWrite(db, line));
@@ -48,7 +48,7 @@ export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
   answered((db, type) => newDocument(db, type).discountAll(discount));
 
 /** Gives up the bundles that were picked for the next order. */
-export const clearEventCart = (): Answer => answered((db) => attempted(db, () => removeAllBundles(db, '')));
+export const clearEventCart = (): Answer => answered((db) => tryWrite(db, () => removeAllBundles(db, '')));
 
 /** How many lines somebody has in his carts. */
 export const checkItemsinCart = (): Promise<number> =>

@@ -1,4 +1,4 @@
-import { whyFull } from '@/documents/lines/lineLimit';
+import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import type { lineWithMembers } from '@/documents/lines/lineWithMembers';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
@@ -14,7 +14,7 @@ export const useMembersLine = (document: WorkingDocument, line: CartListObj | un
     /** Returns whether the line was saved. */
     save: (made: ReturnType<typeof lineWithMembers>): boolean => {
       const hasNothing = made.children.length === 0 ? texts.no_item_add : undefined;
-      const refusal = hasNothing ?? (line ? undefined : whyFull(document));
+      const refusal = hasNothing ?? (line ? undefined : lineLimitMessage(document));
       if (refusal === undefined)
         return leaveAfter(() => document.put(made, line?.cart_id), texts.item_add_fail);
       tell(refusal, 'danger');

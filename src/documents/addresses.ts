@@ -1,5 +1,3 @@
-/** Addresses as one text, and the fields that they are made of. */
-
 const BILLING_LINES = [
   'billing_addrress_one',
   'billing_address_two',
@@ -14,7 +12,6 @@ const SHIPPING_LINES = [
   'shipping_address_four',
 ] as const;
 
-/** The fields of a customer's addresses. */
 export const customerAddress = {
   billing: {
     lines: BILLING_LINES,
@@ -49,7 +46,7 @@ export const branchAddress = {
   ],
 } as const;
 
-/** The parts that are there, with a blank between them. */
+/** Joins the fields that aren't empty. */
 export const addressText = <Field extends string>(
   record: { readonly [F in Field]?: string | null },
   fields: readonly Field[],
@@ -66,7 +63,7 @@ type AddressField = {
     | (typeof customerAddress)[Kind]['zipcode'];
 }[AddressKind];
 
-/** As on an envelope: its lines, and the place below them. */
+/** One address line per text line, followed by postcode and place. */
 export const addressBlock = (
   customer: { readonly [Field in AddressField]?: string | null },
   kind: AddressKind,

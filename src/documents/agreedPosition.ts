@@ -9,6 +9,6 @@ const FIX =
     ? { precise: true, timeout: 20_000, maximumAge: 1_000 }
     : { precise: false, timeout: 2_000_000, maximumAge: 100_000 };
 
-/** Where the user is, if the company wants to know it and he has agreed; the drawer asks him. */
+/** The current position, if the company records it and the user has agreed to share it. */
 export const agreedPosition = async (): Promise<Position | null> =>
   flags.app_location === YES && readPreference('sharesLocation') ? currentPosition(FIX) : null;

@@ -1,25 +1,25 @@
 import { EMPTY, NA, NOT_AVAILABLE } from '@/foundation/constants/values';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** The customer's branch that a document is for, and where the salesperson stood. */
+/** The customer's branch of a document, and the position where it was taken. */
 
 type Branch = Row<'customer_salesperson_branch'>;
 
-/** "" when the document is for no branch; nothing when its branch is no longer stored. */
+/** "" if the document has no branch; `undefined` if its branch is no longer stored. */
 export const branchOfDocument = (db: CompanyStore, documentId: string): Branch | typeof EMPTY | undefined => {
   const branch_id = db.get('branch_order', documentId)?.branch_id;
   return branch_id ? db.from('customer_salesperson_branch').where({ branch_id }).first() : EMPTY;
 };
 
 export interface BranchData {
-  /** "N/A" when the branch is no longer stored. */
+  /** "N/A" if the branch is no longer stored. */
   readonly branch_code: string;
   readonly latitude: number | null;
   readonly longitude: number | null;
   readonly branch: Branch | null;
 }
 
-/** Nothing when neither a branch nor a place was noted. */
+/** `null` if neither a branch nor a position was recorded. */
 export const branchDataOfDocument = (db: CompanyStore, documentId: string): BranchData | null => {
   const noted = db.get('branch_order', documentId);
   if (!noted) return null;
@@ -37,8 +37,8 @@ interface BranchChoice {
 }
 
 /**
- * Notes the branch of a document that is being saved; it keeps the place where it was taken, which may have been
- * noted before a new one had a number. Without branch and place there is no row.
+ * Stores the branch of a document that is being saved and keeps its position. A new document's position may
+ * have been recorded before it had a number. Without branch and position no row is stored.
  */
 export const keepBranch = (db: CompanyStore, choice: BranchChoice, isNew: boolean): void =>
   db.write(() => {
@@ -54,7 +54,7 @@ export const keepBranch = (db: CompanyStore, choice: BranchChoice, isNew: boolea
     if (isNew) early.delete();
   });
 
-/** A document that is made from another one goes to the same branch, or to none. */
+/** Gives a document the same branch as the one it was made from. */
 export const copyBranch = (db: CompanyStore, from: string, order_id: string): void => {
   const row = db.get('branch_order', from);
   if (row) db.upsert('branch_order', { ...row, order_id });

@@ -4,7 +4,7 @@ import { prefTexts, removeKeys, storeRows } from '@/storage/access/preferenceRow
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { ChosenCustomer } from './workingDocument';
 
-/** The customer and branch that a salesperson chose for a document, or for whatever else has such keys. */
+/** The customer and branch chosen under these keys, usually for a document. */
 
 export const customerUnder = (db: CompanyStore, salesperson: number, keys: DocumentKeys): ChosenCustomer => {
   const texts = prefTexts(db, salesperson, keys);
@@ -20,7 +20,7 @@ export const chosenCustomer = (
   salesperson: number,
 ): ChosenCustomer => customerUnder(db, salesperson, documentKeysOf(type, mode));
 
-/** For another customer it is another document: the office may have the one of this number for good. */
+/** The server may have a final document with this number, so a different customer needs a new number. */
 const leaveSentNumber = (db: CompanyStore, salesperson_id: number, keys: DocumentKeys): void => {
   const drafts = db.from('document_draft').where({ salesperson_id });
   const draft = drafts.all().find(({ doc_type }) => documentKeysOf(doc_type, ADD_ORDER)[0] === keys[0]);
@@ -29,7 +29,7 @@ const leaveSentNumber = (db: CompanyStore, salesperson_id: number, keys: Documen
   if (sent.exists()) drafts.where({ draft_id: draft.draft_id }).update({ order_id: null });
 };
 
-/** Nothing of the choice before it stays: another customer's branch would go out with this one's document. */
+/** Also removes the previous branch, which would otherwise be sent with the new customer's document. */
 export const keepCustomerUnder = (
   db: CompanyStore,
   salesperson: number,
@@ -49,7 +49,6 @@ export const keepCustomerUnder = (
     if (!hasBranch) removeKeys(db, salesperson, keys.slice(3));
   });
 
-/** Only that of this type and mode. */
 export const forgetChosenCustomer = (
   db: CompanyStore,
   type: string,

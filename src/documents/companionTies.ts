@@ -2,9 +2,9 @@ import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Companion, companionsOf, isTied, sentApart, sourcesOf } from './companions';
 
-/** How companions leave their document. */
+/** Releases records from the document they belong to. */
 
-/** Money that is independent outlives the document: from now on it is a payment of its own. */
+/** Independent payments stay when the document is deleted. */
 export const releasePayments = (db: CompanyStore, documentId: string): void => {
   const released = companionsOf(db, documentId).filter(
     (companion) => companion.kind === 'payment' && !isTied(companion),
@@ -13,7 +13,7 @@ export const releasePayments = (db: CompanyStore, documentId: string): void => {
   db.from('salesperson_payment').where(among('payment_id', ids)).update({ with_doc_id: '' });
 };
 
-/** From now on a document stands for itself: it stays when the one that it was made from goes. */
+/** Unlinks a document from its source, so that it stays when the source is deleted. */
 export const separate = (db: CompanyStore, source: string, made: string): void =>
   db.write(() => {
     const forget = (order_id: string, other: string): void => {
@@ -26,8 +26,8 @@ export const separate = (db: CompanyStore, source: string, made: string): void =
   });
 
 /**
- * Notes with its document what goes to the office by itself, in the write that takes it from the phone. The office
- * keeps it, whatever becomes of the document.
+ * Records on the source document that a companion was sent separately. Call it in the transaction that
+ * removes the companion from the device: the server keeps the companion even if the document is deleted.
  */
 export const noteSentApart = (db: CompanyStore, kind: Companion['kind'], id: string): void => {
   for (const order_id of sourcesOf(db, kind, id)) {

@@ -6,8 +6,8 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { amountToPay } from './totals';
 
 /**
- * What belongs to a document: the credit note of goods that come back with it, the money that was taken with it and
- * the delivery order made from it. Whatever saves, sends, deletes or names a document goes by this list.
+ * Records that belong to a document: the credit note for its returned goods, its payments and its delivery
+ * order. Saving, sending, deleting and displaying a document all use this list.
  */
 
 export interface Companion {
@@ -15,15 +15,15 @@ export interface Companion {
   readonly id: string;
   readonly role: (typeof ROLES)[number];
   /**
-   * - `here`: the office doesn't have it.
-   * - `draft`, `final`: the office has it as such, or may have it.
-   * - `independent`: it stays when the document goes, like money that was paid online.
+   * - `here`: not on the server.
+   * - `draft`, `final`: sent in this state, possibly without confirmation.
+   * - `independent`: stays when the document is deleted, for example an online payment.
    */
   readonly state: 'here' | 'draft' | 'final' | 'independent';
-  /** It is stored on this phone. */
+  /** Whether it is stored on this device. */
   readonly isHere: boolean;
   readonly amount?: number;
-  /** How it was paid. */
+  /** Payment method. */
   readonly method?: string;
 }
 
@@ -53,7 +53,7 @@ const stateOf = (entry: Entry | undefined): 'here' | 'draft' | 'final' => {
   return entry?.sent_as === 'draft' || entry?.sent_as === 'final' ? entry.sent_as : 'here';
 };
 
-/** Both documents list each other. What was made from a document is younger. */
+/** Both documents reference each other; the newer one was made from the older one. */
 const isMadeFrom = (source: Document, made: Document): boolean =>
   made.ref_docs.includes(source.order_id) && Number(made.random_id) > Number(source.random_id);
 
@@ -61,7 +61,7 @@ const paymentsOf = (db: CompanyStore, documentIds: readonly string[]) => {
   const payments = db
     .from('salesperson_payment')
     .where(among('with_doc_id', documentIds), ne('cancel_status', DELETED));
-  // Without the picture, which is large.
+  // Doesn't read the attached picture, which is large.
   const methods = new Map(
     payments
       .linked('payment_dtl')
@@ -73,13 +73,13 @@ const paymentsOf = (db: CompanyStore, documentIds: readonly string[]) => {
     .map((payment) => ({ ...payment, method: methods.get(payment.payment_id) ?? undefined }));
 };
 
-/** Companions that went to the office by themselves; the phone has nothing else of them. */
+/** Companions that were sent separately and are no longer stored on the device. */
 export const sentApart = ({ sent_apart }: Pick<Document, 'sent_apart'>): readonly Companion[] => {
   const noted: unknown = parseJson(sent_apart);
   return Array.isArray(noted) ? noted : [];
 };
 
-/** Of many documents, by their numbers. One that is still being entered can have payments. */
+/** Includes payments for documents that are still being entered. */
 export const companionsById = (
   db: CompanyStore,
   documentIds: readonly string[],
@@ -109,7 +109,7 @@ export const companionsById = (
       const state = stateOf(entryOf.get(`document:${id}`));
       return [{ kind: 'document', id, role, state, isHere: true, amount: amountToPay(other) }];
     });
-    // Exchanged goods are credited by a note that is stored nowhere else. One that was stored is listed.
+    // Credit notes for exchanged goods exist only in the outbox. Stored ones are in `ref_docs`.
     const credits = (creditsById[documentId] ?? [])
       .filter(({ record_id, sent_as }) => sent_as !== 'cancelled' && !listed.includes(record_id))
       .map((entry): Companion => {
@@ -118,7 +118,7 @@ export const companionsById = (
       });
     const paid = (paymentsById[documentId] ?? []).map((payment): Companion => {
       const { payment_id: id, is_paid, payment_amount, method } = payment;
-      // Customers pay for their own orders under the order's number: that money is nothing without the order.
+      // Customers pay their own orders under the order's number. These payments depend on the order.
       const isIndependent = is_paid && id !== documentId;
       const state = isIndependent ? 'independent' : stateOf(entryOf.get(`payment:${id}`));
       return { kind: 'payment', id, role: 'pays', state, isHere: true, amount: payment_amount ?? 0, method };
@@ -136,7 +136,7 @@ export const companionsById = (
 export const companionsOf = (db: CompanyStore, documentId: string): readonly Companion[] =>
   companionsById(db, [documentId]).get(documentId) ?? [];
 
-/** The documents here that a record belongs to. */
+/** The stored documents that a record belongs to. */
 export const sourcesOf = (db: CompanyStore, kind: Companion['kind'], id: string): readonly string[] => {
   if (kind === 'payment') {
     const [payment] = db.from('salesperson_payment').where({ payment_id: id }).pick('with_doc_id');
@@ -150,9 +150,9 @@ export const sourcesOf = (db: CompanyStore, kind: Companion['kind'], id: string)
     .map(({ order_id }) => order_id);
 };
 
-/** It goes where its document goes. */
+/** Tied companions are sent, cancelled and deleted with their document. */
 export const isTied = ({ state }: Companion): boolean => state !== 'independent';
 
-/** The credit note that takes what comes back with a sale. */
+/** The credit note for the returned goods of a sale. */
 export const creditNoteOf = (db: CompanyStore, saleId: string): Companion | undefined =>
   companionsOf(db, saleId).find((companion) => companion.role === 'credits' && isTied(companion));

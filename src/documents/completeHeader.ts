@@ -5,7 +5,7 @@ import { usualWarehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { DocumentHeader } from './workingDocument';
 
-/** How many days ahead a new document is dated: "order_date+2". */
+/** Number of days added to the date of a new document, for example 2 for "order_date+2". */
 const daysAhead = (restrictions: readonly string[], date: 'order_date' | 'delivery_date'): number => {
   const last = restrictions.findLast((entry) => entry.includes(`${date}+`)) ?? '';
   return Number.parseInt(last.slice(last.indexOf('+') + 1), 10) || 0;
@@ -17,7 +17,7 @@ const inDays = (days: number): Date => {
   return date;
 };
 
-/** What was entered about a document, with the usual value for everything else. */
+/** Fills missing header fields with their defaults. */
 export const completeHeader = (
   db: CompanyStore,
   documentType: string,

@@ -65,7 +65,7 @@ const said = (order_id: string) => {
   };
 };
 
-it('a copy says the same, by itself', async () => {
+it('copies the content but shares nothing with the original', async () => {
   const before = said('SO-1');
   const first = await copyDocument(db, 'SO-1', { cust_code: 'C2', branchId: 4 });
   const second = await copyDocument(db, 'SO-1', { cust_code: 'C1', branchId: 0 });
@@ -81,12 +81,12 @@ it('a copy says the same, by itself', async () => {
   expect(from_store(db, first)?.payment).toEqual({});
   const creditedOn = (id: string) => from_store(db, id)?.OrderItemsList[0]?.return_item;
   expect([creditedOn(first), creditedOn(second)]).toEqual(['', '{"invoice_code":"I-1"}']);
-  // Members reach the office under the ids that follow their line's.
+  // The server derives the ids of package members from the id of their line.
   const ids = from_store(db, first)?.OrderItemsList.map((line) => line.order_item_id) ?? [];
   expect(Math.abs((ids[0] ?? 0) - (ids[1] ?? 0))).toBeGreaterThan(2);
 });
 
-it('an order of bundles stays one, at the same price, by itself', async () => {
+it('copies bundles at the same price and shares nothing with the original', async () => {
   db.upsert('product_table', { product_code: 'TEA', sst_amount: 6, updated_at: new Date() });
   const item = { s_pr_code: 'TEA', quantity: 2, unit_uom: 'PCS', unit_price: 5, sub_total: 10 };
   const subdtl = [

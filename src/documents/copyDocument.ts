@@ -14,11 +14,11 @@ interface NewDocument {
   readonly cust_code: string;
   /** 0 for none. */
   readonly branchId: number;
-  /** Left out, it takes the next number. */
+  /** Defaults to the next number. */
   readonly number?: string;
 }
 
-/** The invoice on which returned goods were sold means nothing to another customer. */
+/** The original invoice of returned goods applies only to the same customer. */
 const copiedLine =
   (isSameCustomer: boolean) =>
   ({ QR_code, category_id, isUntaxed, order_id, ...line }: LoadedLine): OrderItemObj => ({
@@ -42,9 +42,8 @@ const copyBundles = (
 };
 
 /**
- * Saves what a document says once more, under a number of its own and for a customer of its own. Its
- * payment, visits, credit notes and delivery orders stay with it alone. Answers the new number, or nothing
- * when the copy failed.
+ * Saves a copy of a document with a new number for the given customer. Payments, visits, credit notes and
+ * delivery orders aren't copied. Returns the new number, or `undefined` if copying failed.
  */
 export const copyDocument = async (
   db: CompanyStore,

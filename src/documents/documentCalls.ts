@@ -4,17 +4,20 @@ import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { attempted } from './attempted';
 import { companionsOf } from './companions';
 import { separate } from './companionTies';
 import { recalculateDocumentTotal } from './recalculateDocumentTotal';
+import { tryWrite } from './tryWrite';
 
-/** Saved documents by their numbers, for callers that don't hold the document itself. */
+/** Operations on saved documents by number. */
 
 export const answered = (work: (db: CompanyStore) => boolean | undefined): Answer =>
   withCompanyDB<YesNo>((db) => (work(db) ? YES : NO), NO);
 
-/** A credit note or delivery order that becomes another document stands for itself, and sells its goods. */
+/**
+ * Unlinks a converted credit note or delivery order from its source. The lines of a credit note become
+ * regular sales.
+ */
 const leaveSource = (db: CompanyStore, { order_id, ref_docs, doc_type }: Row<'order_table'>): void => {
   for (const source of ref_docs) {
     if (companionsOf(db, source).some(({ id }) => id === order_id)) separate(db, source, order_id);
@@ -25,12 +28,12 @@ const leaveSource = (db: CompanyStore, { order_id, ref_docs, doc_type }: Row<'or
 
 export const convertDocumentToType = (documentIds: readonly string[], doc_type: string): Answer =>
   answered((db) =>
-    attempted(db, () => {
+    tryWrite(db, () => {
       for (const document of db.from('order_table').where(among('order_id', documentIds)).all()) {
         const { order_id, order_remark } = document;
         if (document.doc_type !== doc_type) leaveSource(db, document);
         const note = `|Converted From ${document.doc_type} To ${doc_type}`;
-        // The template that was chosen is one of the former type.
+        // The chosen template belongs to the previous type.
         const sub_doc_type = null;
         db.upsert('order_table', { order_id, order_remark: order_remark + note, doc_type, sub_doc_type });
         recalculateDocumentTotal(db, order_id);
@@ -38,7 +41,7 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
     }),
   );
 
-/** Notes under which template a saved document was shown; the office hears of it. */
+/** Stores the display template of a saved document; it is sent with the document. */
 export const v3db_updateOrderSubDocType = (
   { order_id, sub_doc_type }: { readonly order_id: string; readonly sub_doc_type: string },
   db = companyDB(),

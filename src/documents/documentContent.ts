@@ -6,8 +6,8 @@ import { bundleLines } from './bundles/bundleLines';
 import { udfFieldsOf } from './enteredHeader';
 
 /**
- * What somebody entered of saved documents, to tell whether they say the same as before. Times, logs and
- * totals only follow from that.
+ * The content that users entered in saved documents, for detecting changes. Times, logs and totals are left
+ * out because they are derived.
  */
 
 type Line = Row<'order_item_table'>;
@@ -35,7 +35,7 @@ const lineContent = (line: Line) => {
 const byPlace = (a: Line, b: Line): number =>
   Number(a.random) - Number(b.random) || a.order_item_id - b.order_item_id;
 
-/** By the documents' numbers. */
+/** By document number. */
 export const documentContents = (
   db: CompanyStore,
   documentIds: readonly string[],
@@ -63,7 +63,7 @@ export const documentContents = (
         branch: branches.get(document.order_id),
         date: document.order_date,
         delivery: document.order_delivery_date,
-        // The cart writes it in capitals.
+        // The cart converts notes to upper case.
         note: unescapeHtml(document.order_delivery_note).toUpperCase(),
         remark: unescapeHtml(document.order_remark),
         place: document.delivery_location,

@@ -12,7 +12,7 @@ afterEach(() => {
   clearFlags();
 });
 
-test('a document comes back from the office as it was sent: no deleted lines, the same percentages, money and sums', async () => {
+test('restores a document from the server without deleted lines and with the same discounts and totals', async () => {
   const db = await openTestCompany();
   db.upsert('product_table', [{ ...product('TEA'), QR_code: '955' }, product('RICE')]);
   const cart = newDocument(db, 'sales');
@@ -50,7 +50,7 @@ test('a document comes back from the office as it was sent: no deleted lines, th
   expect(document && printedDocument(db, document)?.totals.due).toBe(23);
 });
 
-test('three discounts of a line come back as percentages', async () => {
+test('restores three discounts of a line as percentages', async () => {
   const db = await openTestCompany();
   flags.app_multi_discount = '1';
   newDocument(db, 'sales').put({ ...soldLine('TEA', 2, 10), discount_1: 10, discount_2: 5 });
@@ -61,7 +61,7 @@ test('three discounts of a line come back as percentages', async () => {
   expect(line).toMatchObject({ ...percents, sub_total: 17.1 });
 });
 
-test('an order of bundles costs there what it cost here: no gifts, no tax on top', async () => {
+test('keeps the total of a bundle order, without gifts and tax', async () => {
   const db = await openTestCompany();
   flags.apr_has_tax = '1';
   db.upsert('product_table', { ...product('TEA'), sst_amount: 6 });
@@ -78,6 +78,9 @@ test('an order of bundles costs there what it cost here: no gifts, no tax on top
   expect(printedDocument(db, 'SO-1')?.totals.due).toBe(10);
 });
 
-test.each(['', '[]', '{}', 'loading', '5', '[5]'])('a page that holds %j shows no document', async (text) => {
-  expect(documentFromOffice(await openTestCompany(), text)).toBeUndefined();
-});
+test.each(['', '[]', '{}', 'loading', '5', '[5]'])(
+  'returns no document for a page that contains %j',
+  async (text) => {
+    expect(documentFromOffice(await openTestCompany(), text)).toBeUndefined();
+  },
+);

@@ -16,9 +16,9 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
 import type { LoadedLine, OrderListObj } from './records';
 
-/** Documents that the office gives back, as those that are stored here: to be shown, printed and shared. */
+/** Converts documents from the server to the stored form, for display, printing and sharing. */
 
-/** The office knows a percentage as the money that it took off; three in turn stay beside it. */
+/** The server converts a single percentage to an amount. Lines with three percentages keep them. */
 const discountsOf = (line: ServerRecord): ServerRecord => {
   const { disc_1, disc_2: discount_2, disc_3: discount_3 } = line;
   if (discountKind().form === 'percentages') {
@@ -40,7 +40,7 @@ const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
   }) as Omit<Row<'order_item_table'>, 'children' | 'attributes' | 'log'>;
   return {
     ...row,
-    // Of a gift the office knows what it would cost.
+    // For gifts the server returns the regular amount.
     sub_total: row.unit_price === 0 ? 0 : row.sub_total,
     hasFoc: row.parent === TAG_FOC,
     children: recordsOf(line.children).map(
@@ -53,7 +53,10 @@ const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
   };
 };
 
-/** Takes a list with the document in front, as the office's pages hold it; nothing when it is none. */
+/**
+ * Parses a JSON list that starts with the document, as the server's pages contain it. Returns `undefined` if
+ * there is none.
+ */
 export const documentFromOffice = (
   db: CompanyStore,
   text: string,
@@ -62,7 +65,7 @@ export const documentFromOffice = (
   const [document] = recordsOf(parseJson(text));
   if (!document) return undefined;
   const header = toRow('order_table', document) as Row<'order_table'>;
-  // Of bundles and of what a customer ordered by himself there is no total with tax: their prices are final.
+  // Bundle orders and customers' own orders have no total with tax: their prices are final.
   const isUntaxed = asNumber(document.gst_amount ?? document.grand_total) === 0;
   const lines = recordsOf(document.orderItemArr)
     .map((line) => ({ ...lineOf(db, line), isUntaxed }))

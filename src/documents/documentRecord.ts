@@ -3,7 +3,7 @@ import type { CartListObj, OrderItemObj, OrderObj } from './records';
 import type { DocumentTotals } from './totals';
 import type { DocumentHeader, DocumentRecord } from './workingDocument';
 
-/** A document as it is saved, sent or printed, from what the cart shows of it. */
+/** Converts the cart's content to a document for saving, sending or printing. */
 
 const itemOf = ({ cart_id, random_id, sst_amount, ...line }: CartListObj): OrderItemObj => ({
   ...line,

@@ -4,8 +4,8 @@ import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import type { EnteredHeader } from './workingDocument';
 
 /**
- * What is known of a document before it is saved, besides its lines: its number and header. Each
- * salesperson of the device has a draft of each type, which outlives the app.
+ * Number and header of a document before it is saved. Each salesperson on the device has one draft per type,
+ * which survives restarts.
  */
 
 const idOf = (type: string, salesperson: number): string => `${type}:${salesperson}`;
@@ -29,11 +29,11 @@ export const noteInDraft = (
     ...fields,
   });
 
-/** Nothing when none was taken. */
+/** `undefined` if no number has been assigned yet. */
 export const keptNumber = (db: CompanyStore, type: string, salesperson: number): string | undefined =>
   draftOf(db, type, salesperson)?.order_id ?? undefined;
 
-/** Taken at the first call; the same one until the draft is forgotten. */
+/** Assigned at the first call and kept until the draft is discarded. */
 export const draftNumber = (db: CompanyStore, type: string, salesperson: number): string =>
   db.write(() => {
     const kept = keptNumber(db, type, salesperson);
@@ -56,7 +56,7 @@ export const changeDraftHeader = (
   noteInDraft(db, type, salesperson, { header: JSON.stringify(header) });
 };
 
-/** With `keepsNumber` the next draft bears the same: nobody else has seen it. */
+/** `keepsNumber` reuses the number for the next draft, if nothing else refers to it. */
 export const forgetDraft = (db: CompanyStore, type: string, salesperson: number, keepsNumber = false): void =>
   noteInDraft(db, type, salesperson, {
     header: null,

@@ -6,16 +6,16 @@ import type { UdfFields } from './fields/udf';
 import type { Warehouse } from './records';
 import type { DocumentHeader } from './workingDocument';
 
-/** What is entered about a document as a whole, and the columns that keep it. */
+/** Document fields that users enter, and their columns. */
 
-/** A stored warehouse is only named: it may have changed since it was chosen. */
+/** Stores only the code of a known warehouse, since its details may change. */
 const warehouseRows = (db: CompanyStore, warehouse: Warehouse | null): Warehouse[] => {
   const wh_code = warehouse?.wh_code;
   if (!wh_code) return [];
   return [db.get('client_warehouse', wh_code) ? { wh_code } : warehouse];
 };
 
-/** Those of the fields that are given. */
+/** Only the fields that are given. */
 export const enteredColumns = (db: CompanyStore, entered: Partial<DocumentHeader>): Draft<'order_table'> => {
   const { order_date, order_delivery_date, order_delivery_note, order_remark } = entered;
   const { delivery_location, consignment_type, udf_fields, warehouse } = entered;
@@ -31,13 +31,13 @@ export const enteredColumns = (db: CompanyStore, entered: Partial<DocumentHeader
   };
 };
 
-/** Texts that can't be read are no fields. */
+/** Returns no fields if the text can't be parsed. */
 export const udfFieldsOf = (text: string | null): readonly UdfFields[] => {
   const fields: unknown = parseJson(text);
   return Array.isArray(fields) ? fields : [];
 };
 
-/** What of a document `enteredHeader` takes. */
+/** The columns that `enteredHeader` reads. */
 export const ENTERED = [
   'order_date',
   'order_delivery_date',

@@ -2,7 +2,7 @@ import { NOT_DELETED } from '@/foundation/constants/values';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { bundleItems } from './bundles/bundleLines';
 
-/** Whether anything is left in a saved document: lines or bundles. */
+/** Whether a saved document still has lines or bundles. */
 export const hasLines = (db: CompanyStore, order_id: string): boolean => {
   const bundles = db.from('order_table').where({ order_id, has_event_items: true });
   return (

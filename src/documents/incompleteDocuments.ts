@@ -2,7 +2,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { checkDocument } from './fields/checkFields';
 import { savedDocument } from './savedDocument';
 
-/** Those that lack what the company asks for before a document is sent. */
+/** Documents that lack required fields. */
 export const incompleteDocuments = async (
   db: CompanyStore,
   documentIds: readonly string[],

@@ -10,7 +10,7 @@ import type { UdfFields } from './fields/udf';
 import type { LoadedLine, OrderListObj } from './records';
 import { asOrdered } from './totals';
 
-/** Saved documents with all that belongs to them, as they are listed, printed and sent. */
+/** Loads saved documents with all related data for display, printing and sending. */
 
 const loadedLines = (db: CompanyStore, document: Row<'order_table'>): LoadedLine[] => {
   const lines = document.has_event_items
@@ -33,7 +33,7 @@ const loadedLines = (db: CompanyStore, document: Row<'order_table'>): LoadedLine
   });
 };
 
-/** A customer who is no longer stored goes by his code. */
+/** The customer's code replaces the name if the customer is no longer stored. */
 export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): OrderListObj => {
   const { order_id } = document;
   const cust_code = document.cust_code ?? EMPTY;
@@ -71,7 +71,7 @@ export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): Or
   };
 };
 
-/** Nothing when no document has this number. */
+/** `null` if there is no such document. */
 export const from_store = (db: CompanyStore, documentId: string): OrderListObj | null => {
   const document = db.get('order_table', documentId);
   return document ? loadDocument(db, document) : null;

@@ -6,7 +6,6 @@ import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { attempted } from './attempted';
 import { chosenCustomer } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
@@ -15,20 +14,21 @@ import { putCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import { saveWhole } from './saveWhole';
+import { tryWrite } from './tryWrite';
 import { bindCheckinAndOrder } from './visitDocuments';
 import type { WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';
 
 const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const;
 
-/** Whether anybody but this cart may know the number: then no other document gets it. */
+/** Whether anything outside this cart refers to the number. Then it can't be reused. */
 const isSeen = (db: CompanyStore, number: string): boolean =>
   db.from('order_table').where({ order_id: number }).exists() ||
   db.from('outbox').where({ record_id: number }).exists() ||
   db.from('salesperson_payment').where({ with_doc_id: number }).exists() ||
   uploadsOf(db, number).exists();
 
-/** A document that is being entered: its lines lie in the salesperson's cart of this type. */
+/** A document that is being entered. Its lines are in the salesperson's cart for this type. */
 export const newDocument = (
   db: CompanyStore,
   type: string,
@@ -64,16 +64,16 @@ export const newDocument = (
     linesWith: (product_code) => rows.where({ product_code }).all().map(createCartListObj),
     sameIn: SAME,
     line: (cart_id) => rows.where({ cart_id }).all().map(createCartListObj)[0],
-    write: (changes) => attempted(db, () => put(changes)),
+    write: (changes) => tryWrite(db, () => put(changes)),
     remove: (cart_id) =>
-      attempted(db, () => {
+      tryWrite(db, () => {
         rows.where({ cart_id }).linked('children').delete();
         return rows.where({ cart_id }).delete() > 0;
       }),
   };
   const editing = lineEditing(db, store);
 
-  /** The lines are gone or saved; the next document starts with a customer of its own. */
+  /** Empties the cart and resets the draft, including its customer. */
   const empty = (keepsNumber = false): void => {
     deleteCart(db, type, salesperson_id);
     forgetDraft(db, type, salesperson_id, keepsNumber);
@@ -93,10 +93,10 @@ export const newDocument = (
     number,
     customer,
     header: entered,
-    changeHeader: (change) => attempted(db, () => changeDraftHeader(db, type, salesperson_id, change)),
+    changeHeader: (change) => tryWrite(db, () => changeDraftHeader(db, type, salesperson_id, change)),
     locate: (latitude, longitude) => {
       const place = { order_id: number(), branch_id: branchId(), latitude, longitude };
-      attempted(db, () => db.upsert('branch_order', { ...place, order_type: type, salesperson_id }));
+      tryWrite(db, () => db.upsert('branch_order', { ...place, order_type: type, salesperson_id }));
     },
     record,
     save: (header = completeHeader(db, type, entered()), { makeDeliveryOrder } = entered()) =>
@@ -111,12 +111,12 @@ export const newDocument = (
         return saved;
       }),
     clear: () =>
-      attempted(db, () => {
+      tryWrite(db, () => {
         const order_id = keptNumber(db, type, salesperson_id) ?? EMPTY;
         const isKnown = isSeen(db, order_id);
         deleteDraftPhotos(db, salesperson_id, order_id);
         db.from('branch_order').where({ order_id }).delete();
-        // Nobody saw it: no number is left out.
+        // Unused numbers are reused to avoid gaps.
         empty(!isKnown);
       }),
     onChange: (listener) => db.onChange('order_cart_table', listener),

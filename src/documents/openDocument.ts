@@ -7,7 +7,7 @@ import { newDocument } from './newDocument';
 import { savedDocument } from './savedDocument';
 import type { WorkingDocument } from './workingDocument';
 
-/** The saved document of this number; without a number, the one that is being entered. */
+/** The saved document with this number, or the one being entered if no number is given. */
 export const openDocument = (
   db: CompanyStore,
   type: string,
@@ -16,6 +16,6 @@ export const openDocument = (
 ): WorkingDocument | undefined =>
   documentId ? savedDocument(db, documentId) : newDocument(db, type, salesperson);
 
-/** The same for screens that open without a document: a new one is of the current type. */
+/** For screens that are opened without a document; new documents have the current type. */
 export const openCurrentDocument = (documentId?: string | null): WorkingDocument | undefined =>
   openDocument(companyDB(), currentDocumentType() || SALES, documentId);

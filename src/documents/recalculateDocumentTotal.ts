@@ -4,10 +4,7 @@ import { bundleLines } from './bundles/bundleLines';
 import { alignPayment } from './payments/documentPayment';
 import { asOrdered, totalsOfLines } from './totals';
 
-/**
- * Brings a saved document's totals up to its lines or bundles, and its payment to them; every writer of those
- * ends with this.
- */
+/** Updates the totals of a saved document and its payment. Call it after every change of lines or bundles. */
 export const recalculateDocumentTotal = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
   const [header] = document.pick('order_id', 'doc_type', 'has_event_items', 'order_from');

@@ -1,7 +1,7 @@
 import type { Draft, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
 
-/** The records that documents and their lines travel in. Their fields are those of the tables that keep them. */
+/** Record types of documents and their lines. The fields match the columns of their tables. */
 
 type ChildRow = Row<'order_cart_child'>;
 type DiscountOfChild = 'child_disc_1' | 'child_disc_2' | 'child_disc_3' | 'child_mix_discount';
@@ -10,26 +10,26 @@ type DiscountOfChild = 'child_disc_1' | 'child_disc_2' | 'child_disc_3' | 'child
 export interface OrderChild
   extends Omit<ChildRow, 'child_remark' | 'child_status' | 'child_cart_id' | DiscountOfChild>,
     Partial<Pick<ChildRow, 'child_cart_id' | DiscountOfChild>> {
-  /** What the salesperson noted; stored as the child's remark. */
+  /** The salesperson's remark; stored in `child_remark`. */
   readonly child_salesperson_remark: string | null;
 }
 
 interface Parts {
-  /** Take the place of the stored ones; left out, those stay. */
+  /** Replaces the stored children; they are kept if this is missing. */
   readonly children?: readonly (OrderChild | ChildRow)[];
 }
 
-/** A line of the cart. Fields that are left out keep what is stored. */
+/** A line of the cart. Missing fields keep their stored values. */
 export interface OrderCartObj extends Omit<Draft<'order_cart_table'>, 'children' | 'doc_type'>, Parts {
   readonly cart_id: number;
 }
 
-/** A line of a saved document. Fields that are left out keep what is stored. */
+/** A line of a saved document. Missing fields keep their stored values. */
 export interface OrderItemObj extends Omit<Draft<'order_item_table'>, 'children' | 'order_id'>, Parts {
   readonly order_item_id: number;
 }
 
-/** What a line says, whichever table keeps it. */
+/** Line fields that don't depend on the table. */
 export type LineFields = Omit<
   OrderCartObj & OrderItemObj,
   'cart_id' | 'order_item_id' | 'random_id' | 'random' | 'cust_code' | 'salesperson_id' | 'status' | 'log'
@@ -37,13 +37,13 @@ export type LineFields = Omit<
 
 type ShownFields = Omit<Row<'order_cart_table'>, 'cust_code' | 'salesperson_id' | 'doc_type' | 'random_id'>;
 
-/** A line as the cart shows it, be it of a new document or of a saved one. */
+/** A line of a new or saved document, as the cart displays it. */
 export interface CartListObj extends ShownFields {
-  /** Lines are shown, printed and sent in the order of these keys. */
+  /** Sort key for display, printing and sending. */
   readonly random_id: number | string;
   readonly status: number;
   readonly log: readonly Row<'order_item_log'>[];
-  /** The product's tax rate, when the company shows tax. */
+  /** The product's tax rate, if the company shows tax. */
   readonly sst_amount?: number;
 }
 
@@ -69,7 +69,7 @@ type HeaderFields = Pick<
   | 'cust_code'
 >;
 
-/** The header of a document that is saved or sent. */
+/** The header of a document for saving or sending. */
 export interface OrderObj extends HeaderFields {
   readonly random: string;
   readonly sales_person_id: number;
@@ -87,42 +87,42 @@ export interface OrderListObj extends HeaderFields {
   readonly cust_name: string;
   readonly branch_name: string;
   readonly branch_code: string;
-  /** The lines that are not deleted, in their order. */
+  /** The lines that aren't deleted, in display order. */
   readonly OrderItemsList: readonly LoadedLine[];
-  /** Their text when it can't be read. */
+  /** The stored text if it can't be parsed. */
   readonly udf_fields: readonly UdfFields[] | string;
   readonly warehouse: Document['warehouse'];
   readonly log: Document['log'];
   readonly has_event_items: boolean;
   readonly event_items: Document['event_items'];
-  /** The payment that was taken with the document. */
+  /** The payment collected with the document. */
   readonly payment: Partial<Row<'salesperson_payment'>>;
-  /** The visits that it belongs to. */
+  /** Ids of the related visits. */
   readonly checkin: readonly string[];
   readonly num_of_dob_items: number;
   readonly num_of_exchange_items: number;
   readonly doc_type: string;
 }
 
-/** A line whose price is final, whatever tax lies on the product. */
+/** A line with a final price; the product's tax isn't added. */
 export interface UntaxedLine {
   readonly isUntaxed?: boolean;
 }
 
-/** With the product's barcode and category: "" and 0 when it is no longer stored. */
+/** Includes the product's barcode and category: "" and 0 if it is no longer stored. */
 export interface LoadedLine extends Row<'order_item_table'>, UntaxedLine {
   readonly QR_code: string;
   readonly category_id: number;
 }
 
-/** The header of a sales order of promotional bundles, as its table keeps it. */
+/** The stored header of a sales order of promotional bundles. */
 export interface BundleOrderObj extends Draft<'order_table'> {
   readonly order_id: string;
 }
 
-/** A member of a package or group, as it is offered. */
+/** A member of a package or group before it is added to a document. */
 export interface ProductChild {
-  /** The code of the package or group. */
+  /** Code of the package or group. */
   readonly parent: string;
   readonly code: string;
   readonly name: string;
@@ -141,7 +141,7 @@ export interface ProductChild {
   readonly child_mix_discount?: string;
 }
 
-/** A package or group of products, as it is offered. */
+/** A package or group of products before it is added to a document. */
 export interface ProductParent {
   readonly code: string;
   readonly name: string;
@@ -154,7 +154,7 @@ export interface ProductParent {
   readonly list: readonly ProductChild[];
   /** False for a group. */
   readonly isPackage: boolean;
-  /** The last member that has a price; for a group its id. */
+  /** The last member with a price; for a group, its id. */
   readonly leaderCode: string;
   readonly leaderUOM: string;
 }

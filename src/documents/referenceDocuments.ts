@@ -13,8 +13,8 @@ import { newLineId } from './lines/lineIds';
 import type { OrderItemObj } from './records';
 
 /**
- * Documents made from lines of another one: the credit note of goods that come back, and the delivery
- * order of those that are sold. Source and made document list each other.
+ * Documents made from another document: credit notes for returned goods and delivery orders for sold ones.
+ * Source and new document reference each other.
  */
 
 type Source = Draft<'order_table'> & Pick<Row<'order_table'>, 'order_id' | 'random_id' | 'salesperson_id'>;
@@ -28,7 +28,7 @@ const createReferenceDocument = (
 ): string => {
   db.upsert('order_table', {
     ...source,
-    // What was made from a document is younger, whatever the clock says.
+    // Must be higher than the source's id, even if the clock was set back.
     random_id: String(Math.max(randomId(), Number(source.random_id) + 1 || 0)),
     order_id,
     order_remark: `CREATED AS ${doc_type} FROM ${source.order_id}`,
@@ -52,8 +52,8 @@ const returnedLine = (line: OrderItemObj): OrderItemObj => ({
 });
 
 /**
- * Moves the goods that come back to the credit note of their document: the one that is here, else a new one. One that
- * went to the office by itself stays as it is. A transfer that failed later on may have used a number already.
+ * Moves returned goods to the credit note stored for the document, or to a new one. A credit note that was
+ * sent separately stays unchanged. A failed transfer may already have assigned a number, which is reused.
  */
 export const creditReturns = (db: CompanyStore, source: Source, lines: readonly OrderItemObj[]): string => {
   const returned = lines.map(returnedLine);
@@ -67,8 +67,8 @@ const contentOf = (db: CompanyStore, order_id: string): string =>
   fingerprint(documentContents(db, [order_id]).get(order_id));
 
 /**
- * A delivery order of the same goods, with members and free items. One that is there already keeps its
- * number, and each of its lines its id.
+ * Creates or updates a delivery order with the same lines, members and free items. An existing one keeps its
+ * number and line ids.
  */
 export const createDeliveryOrder = (
   db: CompanyStore,
@@ -92,8 +92,8 @@ export const createDeliveryOrder = (
 };
 
 /**
- * What was made from a saved document is for the same customer and branch. A delivery order has its goods too, unless
- * somebody changed that by itself.
+ * Updates the customer and branch of documents made from a saved one. Delivery orders also get the new lines,
+ * unless the user has edited them.
  */
 export const renewMadeFrom = (db: CompanyStore, source: string): void => {
   const made = companionsOf(db, source).filter(

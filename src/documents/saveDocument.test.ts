@@ -63,7 +63,7 @@ const photo = (upload_filename: string, upload_salesperson_id: number) => ({
   taken_date: new Date(),
 });
 
-/** From now on the file refuses documents' lines of this product. */
+/** Makes the database reject document lines with this product. */
 const refuse = (code: string): void =>
   db.database.exec(
     `CREATE TRIGGER refuse BEFORE INSERT ON order_item_table WHEN NEW.product_code = '${code}'
@@ -84,7 +84,7 @@ const fillCart = (): void => {
 };
 
 describe('a new document', () => {
-  it('is saved with all that belongs to it, and leaves an empty cart', async () => {
+  it('is saved with all related records and empties the cart', async () => {
     choose();
     fillCart();
     db.upsert('salesperson_upload_v2', [photo('own', 7), photo('other', 8)]);
@@ -131,7 +131,7 @@ describe('a new document', () => {
     expect(db.get('doc_id', 7)).toMatchObject({ so_prefix: 'SO-41', cn_prefix: 'CN-10', do_prefix: 'DO-5' });
   });
 
-  it('is kept in the cart, whole, when one line in the middle is refused', async () => {
+  it("stays complete in the cart when a line can't be saved", async () => {
     choose();
     fillCart();
     newDocument(db, 'sales').put(soldLine('TEA', 9, 1));
@@ -147,7 +147,7 @@ describe('a new document', () => {
     expect(linesOf('SO-KL-1-41')).toHaveLength(3);
   });
 
-  it('shares neither number nor lines with the one saved in the same moment', async () => {
+  it('gets its own number and line ids when two are saved within the same millisecond', async () => {
     const save = async () => {
       newDocument(db, 'sales').put(soldLine('TEA', 1, 5));
       newDocument(db, 'sales').put(soldLine('TEA', 2, 5));
@@ -162,7 +162,7 @@ describe('a new document', () => {
     expect([linesOf('SO-KL-1-41'), linesOf('SO-KL-1-42')]).toEqual([both, both]);
   });
 
-  it('keeps its number while others are made, and when the server sets the counter back', () => {
+  it('keeps its number when others are created and when the server resets the counter', () => {
     const note = newDocument(db, 'credit');
     expect(note.number()).toBe('CN-KL-1-10');
     db.upsert('doc_id', { loginId: 7, cn_prefix: 'CN-9' });
@@ -172,7 +172,7 @@ describe('a new document', () => {
     expect(newDocument(db, 'credit').number()).toBe('CN-KL-1-10');
   });
 
-  it('belongs to one of the salespeople who share the company file', async () => {
+  it('belongs to one of the salespeople who share a database', async () => {
     newDocument(db, 'sales').put(soldLine('TEA', 1, 5));
     const first = newDocument(db, 'sales').number();
     logIn(8);
@@ -190,7 +190,7 @@ describe('a new document', () => {
     ]);
   });
 
-  it('of returned goods alone is a credit note', async () => {
+  it('becomes a credit note if it contains only returned goods', async () => {
     newDocument(db, 'sales').put({ ...soldLine('TEA', 1, 5), is_return: true });
     expect(await newDocument(db, 'sales').save(HEADER)).toBe('CN-KL-1-10');
     expect(db.from('order_table').pick('order_id', 'doc_type').slice(1)).toEqual([
@@ -199,7 +199,7 @@ describe('a new document', () => {
     expect(await newDocument(db, 'sales').save(HEADER)).toBeUndefined();
   });
 
-  it('asks about lines without quantity, unless there are no others', async () => {
+  it('asks about lines without quantity unless there are no others', async () => {
     flags.app_del_zero_items = '1';
     const save = async (...quantities: number[]) => {
       for (const quantity of quantities) newDocument(db, 'sales').put(soldLine('TEA', quantity, 5));
@@ -224,7 +224,7 @@ describe('a saved document', () => {
   };
   const log = () => db.get('order_table', 'SO-1')?.log;
 
-  it('notes another customer or total once, and the change of each line', async () => {
+  it('logs changes of customer, total and lines once', async () => {
     const first = open();
     first.put(soldLine('TEA', 2, 5));
     await first.save(HEADER);
@@ -239,7 +239,7 @@ describe('a saved document', () => {
     expect(open().customer()).toMatchObject({ cust_code: 'C3', cust_name: 'Shop' });
   });
 
-  it('leaves the branch of its former customer when it is saved for another, not its place', async () => {
+  it('loses the branch but keeps its position when the customer changes', async () => {
     const place = { latitude: 3.1, longitude: 101.7 };
     db.upsert('branch_order', {
       order_id: 'SO-1',
@@ -254,7 +254,7 @@ describe('a saved document', () => {
     expect(db.get('branch_order', 'SO-1')).toMatchObject(place);
   });
 
-  it('credits returned goods once, however often it is saved', async () => {
+  it('credits returned goods only once when saved repeatedly', async () => {
     open().put(soldLine('TEA', 2, 5));
     open().put({ ...soldLine('MILK', 1, 4), is_return: true });
     await open().save(HEADER);
@@ -269,7 +269,7 @@ describe('a saved document', () => {
     expect(from_store(db, 'CN-KL-1-10')).toMatchObject({ cust_code: 'C3' });
   });
 
-  it('is gone when it was sent', () => {
+  it('is undefined after it was sent', () => {
     expect(savedDocument(db, 'SO-9')).toBeUndefined();
   });
 });

@@ -5,8 +5,8 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { OrderObj } from './records';
 
 /**
- * Does one save, whole or not at all. Returns the number that was saved once it is stored for good; `undefined`
- * when it failed.
+ * Runs `save` in a transaction. Returns the document's number after the data is written to disk, or
+ * `undefined` if saving failed.
  */
 export const saveWhole = async (
   db: CompanyStore,
@@ -17,7 +17,8 @@ export const saveWhole = async (
     const order_id = db.write(save);
     if (!order_id) return undefined;
     await adjustWarehouseStock({ order_id, warehouse });
-    // When the browser can't keep it the window says so; the document is here and can be sent.
+    // If the browser can't write its file, a dialog tells the user. The document is still in memory and can
+    // be sent.
     await flush().catch(() => {});
     return order_id;
   } catch (error) {

@@ -6,7 +6,6 @@ import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { attempted } from './attempted';
 import { branchOfDocument } from './branchOrders';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
@@ -19,12 +18,16 @@ import { type LineChange, type LineStore, lineEditing } from './lines/lineEditin
 import type { OrderItemObj } from './records';
 import { renewMadeFrom } from './referenceDocuments';
 import { saveWhole } from './saveWhole';
+import { tryWrite } from './tryWrite';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';
 
 type Line = Row<'order_item_table'>;
 
-/** The line's log with its other quantity, unit or amount; members of packages and groups have no log. */
+/**
+ * Returns the line's log with this change, or `undefined` if nothing relevant changed. Lines with members
+ * have no log.
+ */
 const logOf = (before: Line, line: Partial<Pick<Line, 'quantity' | 'unit_uom' | 'sub_total'>>) => {
   const { order_id, quantity, unit_uom, sub_total, status } = before;
   const now = { quantity, unit_uom, sub_total, ...line };
@@ -44,7 +47,7 @@ const logOf = (before: Line, line: Partial<Pick<Line, 'quantity' | 'unit_uom' | 
   return [...before.log.map(({ random_id }) => ({ random_id })), change];
 };
 
-/** The customer and branch that a document was saved for. */
+/** The customer and branch stored with a document. */
 export const storedCustomer = (
   db: CompanyStore,
   document: Pick<Row<'order_table'>, 'order_id' | 'cust_code'>,
@@ -62,7 +65,7 @@ export const storedCustomer = (
   };
 };
 
-/** A document that was saved before; nothing when it is no longer here. */
+/** `undefined` if the document is no longer stored. */
 export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocument | undefined => {
   const opened = db.get('order_table', order_id);
   if (!opened) return undefined;
@@ -76,7 +79,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
   };
 
   const change = (work: () => unknown): boolean =>
-    attempted(db, () => {
+    tryWrite(db, () => {
       db.from('order_table').where({ order_id }).update({ updated_at: new Date() });
       const isDone = work();
       renewMadeFrom(db, order_id);
@@ -147,7 +150,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
         forgetChosenCustomer(db, type, EDIT_ORDER, salesperson);
         return writeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
       }),
-    clear: () => attempted(db, () => forgetChosenCustomer(db, type, EDIT_ORDER, salesperson)),
+    clear: () => tryWrite(db, () => forgetChosenCustomer(db, type, EDIT_ORDER, salesperson)),
     onChange: (listener) => db.onChange('order_item_table', listener),
   };
 };

@@ -4,7 +4,7 @@ import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { DocumentHeader } from './workingDocument';
 
-/** A small company for the tests of documents: salespeople 7 and 8 share its database. */
+/** Test data for documents: salespeople 7 and 8 share a database. */
 
 const counters = (loginId: number) => ({
   loginId,

@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { hasMembers } from './lines/lineAmount';
 import type { OrderItemObj, UntaxedLine } from './records';
 
-/** What a document costs, without tax and with it. */
+/** Totals of a document without and with tax. */
 export interface DocumentTotals {
   readonly grand_total: number;
   readonly grand_total_tax: number;
@@ -21,13 +21,13 @@ interface Part {
   readonly amount: number;
 }
 
-/** Each member of a package, group or catalogue line has a tax rate of its own. */
+/** Members of packages, groups and catalogue lines have their own tax rates. */
 const partsOfLine = (line: Line): readonly Part[] => {
   const { product_code = null, quantity = 0, sub_total = 0, children = [] } = line;
   if (line.isUntaxed) return [{ code: null, amount: sub_total }];
   if (!hasMembers({ parent: line.parent ?? null }) || children.length === 0)
     return [{ code: product_code, amount: sub_total }];
-  // Unless members carry the quantities of the whole line, they stand for one package.
+  // By default, members contain the quantities of one package.
   const packages = isOn(flags.app_item_package_qty_multi) ? 1 : quantity;
   return children.map((child) => ({
     code: child.child_code,
@@ -35,7 +35,7 @@ const partsOfLine = (line: Line): readonly Part[] => {
   }));
 };
 
-/** Rounds each part, then adds them up. */
+/** Rounds each part before adding. */
 const sum = (parts: readonly Part[], amountOf: (part: Part) => number): number =>
   trimTrailingDecimal(parts.reduce((total, part) => total + trimTrailingDecimal(amountOf(part)), 0));
 
@@ -44,7 +44,7 @@ const totalsOfParts = (parts: readonly Part[], rateOf: TaxRate): DocumentTotals 
   grand_total_tax: sum(parts, (part) => sstCalcDef(part.amount, rateOf(part.code))),
 });
 
-/** Goods that come back are credited by a document of their own. */
+/** Returned goods are credited by a separate document. */
 const countedParts = (documentType: string | null | undefined, lines: readonly Line[]): readonly Part[] =>
   lines.filter((line) => documentType === CREDIT || !line.is_return).flatMap(partsOfLine);
 
@@ -54,7 +54,7 @@ const ratesOfParts = (db: CompanyStore, parts: readonly Part[]): TaxRate =>
     parts.map((part) => part.code),
   );
 
-/** The totals of a document of this type, from its lines that are not deleted. */
+/** Totals for a document of this type. Pass only lines that aren't deleted. */
 export const totalsOfLines = (
   db: CompanyStore,
   documentType: string | null | undefined,
@@ -64,7 +64,7 @@ export const totalsOfLines = (
   return totalsOfParts(parts, ratesOfParts(db, parts));
 };
 
-/** What the customer is asked for on paper: `net + tax + rounding` is `due`. */
+/** The amounts on a printed document: `net + tax + rounding` equals `due`. */
 export interface AmountDue {
   readonly net: number;
   readonly tax: number;
@@ -73,26 +73,29 @@ export interface AmountDue {
   readonly due: number;
 }
 
-/** Those of a stored document may be missing. */
+/** Stored documents may lack totals. */
 type StoredTotals = { readonly [Name in keyof DocumentTotals]?: number | null };
 
-/** With tax where the company has any. */
+/** Includes tax if the company charges it. */
 const totalOf = ({ grand_total, grand_total_tax }: StoredTotals): number =>
   (isOn(flags.apr_has_tax_incl) || isOn(flags.apr_has_tax) ? grand_total_tax : grand_total) ?? 0;
 
-/** What the customer pays, perhaps to the nearest five cents: cart, lists, receipts and PDFs ask for the same. */
+/**
+ * The amount that the customer pays, rounded to five cents if the company does so. Cart, lists, receipts and
+ * PDFs all show this amount.
+ */
 export const amountToPay = (totals: StoredTotals): number => {
   const total = totalOf(totals);
   return isOn(flags.app_bt_rounding) ? Number(roundFigure(total)) : total;
 };
 
-/** What one line, or a member of one, comes to with its tax, whether it is sold or comes back. */
+/** The amount of one line or member with tax, for sales and returns. */
 export const taxedAmount = (db: CompanyStore, line: Line): number => {
   const parts = partsOfLine(line);
   return totalOf(totalsOfParts(parts, ratesOfParts(db, parts)));
 };
 
-/** The tax lies on top of the prices, or within them, or the company shows none. */
+/** Tax is added to the prices, included in them or not shown, depending on the company. */
 export const amountDue = (
   db: CompanyStore,
   documentType: string | null | undefined,
@@ -115,7 +118,7 @@ export const amountDue = (
   };
 };
 
-/** What customers order by themselves is priced without tax. */
+/** Customers' own orders are priced without tax. */
 export const asOrdered = <Ordered extends object>(
   lines: readonly Ordered[],
   order_from: string | null,

@@ -1,9 +1,9 @@
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Documents that are made during a visit. They go to the office with it. */
+/** Links between visits and the documents created during them. They are sent together. */
 
-/** Binds a saved document and a visit to each other; not when the document is for another customer by now. */
+/** Links a saved document and a visit, unless their customers differ. */
 export const bindCheckinAndOrder = (db: CompanyStore, order_id: string, check_in_id: string): void => {
   const document = db.get('order_table', order_id);
   const visit = db.get('check_in_table', check_in_id);
@@ -14,7 +14,7 @@ export const bindCheckinAndOrder = (db: CompanyStore, order_id: string, check_in
   });
 };
 
-/** The visit is given up: what was sold goes to the office by itself, saved or still being entered. */
+/** Unlinks the documents of a visit that is discarded, so that they are sent separately. */
 export const releaseDocuments = (db: CompanyStore, check_in_id: string): void =>
   db.write(() => {
     const documents = db.get('check_in_table', check_in_id)?.documents ?? [];

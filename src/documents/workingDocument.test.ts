@@ -27,7 +27,7 @@ const packageLine = (quantity: number) => ({
   children: [member('TEA', 1, 8), member('MILK', 3, 4)],
 });
 
-/** What holds for a new document holds for a saved one. */
+/** New and saved documents must behave the same. */
 describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (documentId) => {
   let open: () => WorkingDocument;
   let document: WorkingDocument;
@@ -49,7 +49,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
 
   const shown = () => document.lines().map((line) => [line.product_code, line.quantity, line.sub_total]);
 
-  it('changes the one of two equal lines that is edited', () => {
+  it('changes only the edited line when two lines are alike', () => {
     document.put({ ...soldLine('TEA', 2, 5), salesperson_remark: 'A' });
     document.put({ ...soldLine('TEA', 2, 5), salesperson_remark: 'B' });
     const [, second] = document.lines();
@@ -62,7 +62,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     expect(document.lineLike(soldLine('TEA', 1, 5))).toBeUndefined();
   });
 
-  it('joins more of the same goods only to a line that is sold alike', () => {
+  it('joins goods only with a line that has the same price, unit and kind of sale', () => {
     document.put(soldLine('TEA', 2, 5));
     const [line] = document.lines();
     const more = soldLine('TEA', 1, 5);
@@ -77,7 +77,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     }
   });
 
-  it('asks the company tax once a price is entered, and never for a remark', () => {
+  it('applies the company tax when a price changes but not for a remark', () => {
     flags.app_sst_percent = '10';
     document.put({ ...soldLine('TEA', 2, 5), sub_total: 10 });
     const [line] = document.lines();
@@ -87,7 +87,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     expect(shown()).toEqual([['TEA', 2, 13.2]]);
   });
 
-  it('keeps the members of a package with it, and counts them', () => {
+  it('keeps the members of a package and includes them in the total', () => {
     document.put(packageLine(2));
     const [line] = document.lines();
     expect(line?.children.map((child) => [child.child_code, child.child_remark])).toEqual([
@@ -101,13 +101,13 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     expect(document.totals().grand_total).toBe(48);
   });
 
-  it('charges cut pieces by their length together', () => {
+  it('prices cut pieces by their total length', () => {
     document.put({ ...soldLine('MILK', 1, 10), unit_length: '{"formatted":"15\'8\\"","converted":"15.67"}' });
     document.setQuantity(document.lines()[0]?.cart_id ?? 0, 3);
     expect(shown()).toEqual([['MILK', 3, 470]]);
   });
 
-  it('gives one discount to every line, and to the members of packages', () => {
+  it('applies one discount to all lines and package members', () => {
     document.put({ ...soldLine('TEA', 3, 5), discount_1: 50 });
     document.put({ ...soldLine('MILK', 2, 10), unit_length: '{"formatted":"2\'","converted":"4.00"}' });
     document.put(packageLine(2));
@@ -117,13 +117,13 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
       ['MILK', 2, 36],
       ['SET', 2, 36],
     ]);
-    // Members and the product of the second line are taxed by themselves.
+    // Members and the product of the second line have their own tax rates.
     expect(document.totals()).toEqual({ grand_total: 85.5, grand_total_tax: 91.26 });
     document.discountAll({ discount: 0, type: PERCENT });
     expect(document.totals().grand_total).toBe(95);
   });
 
-  it('credits returned goods in full, whatever discount its other lines get', () => {
+  it('credits returned goods in full when other lines are discounted', () => {
     document.put(soldLine('TEA', 1, 5));
     document.put({ ...soldLine('MILK', 1, 10), is_return: true });
     document.discountAll({ discount: 10, type: PERCENT });
@@ -133,7 +133,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     ]);
   });
 
-  it('stands in the order that it was given, and takes new lines at its end', () => {
+  it('keeps the arranged order and adds new lines at the end', () => {
     for (const code of ['TEA', 'MILK', 'RICE']) document.put(soldLine(code, 1, 1));
     const ids = document.lines().map((line) => line.cart_id);
     document.arrange([ids[2], ids[0], 99, ids[1]].map(Number));
@@ -145,7 +145,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     ).toEqual(['RICE', 'TEA', 'MILK', 'SALT']);
   });
 
-  it('loses a line whose quantity becomes 0, and leaves all as it was when one line is refused', () => {
+  it('removes a line with quantity 0, and changes nothing if one line is rejected', () => {
     document.put(soldLine('TEA', 1, 5));
     document.put(soldLine('MILK', 1, 7));
     const [tea, milk] = document.lines();
@@ -156,7 +156,7 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     expect(shown()).toEqual([['MILK', 1, 7]]);
   });
 
-  it('remembers what was entered about it', () => {
+  it('keeps the entered header fields', () => {
     const udf_fields = [{ code: 'P', type: 'input', value: "Tom & Co's" }];
     document.changeHeader({ order_delivery_note: 'BACK DOOR', order_remark: 'A & B', udf_fields });
     document.changeHeader({

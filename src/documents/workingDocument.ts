@@ -4,62 +4,61 @@ import type { CartListObj, LineFields, OrderItemObj, OrderObj } from './records'
 import type { DocumentTotals } from './totals';
 
 /**
- * The document that is being worked on. `newDocument` keeps it in the cart until it is saved,
- * `savedDocument` in its own tables; whoever shows or changes it needn't know which.
+ * A document that is being edited. `newDocument` stores it in the cart until it is saved, `savedDocument` in
+ * the document tables. Callers don't need to know the difference.
  *
- * All that is entered is stored at once. What can't be written is left as it was, whole, and answers
- * false.
+ * Changes are stored immediately. Methods that fail change nothing and return false.
  */
 export interface WorkingDocument {
   readonly type: string;
-  /** Tells `documentKeysOf` under which keys the customer is chosen. */
+  /** Selects the preference keys of the customer; see `documentKeysOf`. */
   readonly mode: typeof ADD_ORDER | typeof EDIT_ORDER;
-  /** A new document takes its number when it is first asked for, and keeps it. */
+  /** A new document gets its number at the first call. */
   readonly number: () => string;
   readonly customer: () => ChosenCustomer;
 
-  /** In the order in which they are shown, printed and sent. */
+  /** In the order of display, printing and sending. */
   readonly lines: (sort?: LineSort) => CartListObj[];
   readonly line: (lineId: number) => CartListObj | undefined;
-  /** The one line that more of the same goods at the same price can join. */
+  /** The only line to which the same goods at the same price can be added. */
   readonly lineLike: (line: LineFields) => SameLine | undefined;
-  /** The line on which a product, or a package, is simply sold; a quick add goes there. */
+  /** The line with a plain sale of the product or package, for quick adding. */
   readonly lineOf: (code: string, isPackage?: boolean) => SameLine | undefined;
-  /** Writes a new line, or other fields of a line that is there; the amount follows from them unless it is given. */
+  /** Adds a line or changes the given fields of an existing one. The amount is calculated unless given. */
   readonly put: (line: LineFields, lineId?: number) => boolean;
-  /** Everything else about the line stays; 0 removes it. */
+  /** Keeps all other fields; 0 removes the line. */
   readonly setQuantity: (lineId: number, quantity: number) => boolean;
   readonly remove: (lineId: number) => boolean;
-  /** Gives the lines this order. */
+  /** Sorts the lines in this order. */
   readonly arrange: (lineIds: readonly number[]) => boolean;
-  /** One discount for every line, in place of those they have. */
+  /** Replaces the discounts of all lines. */
   readonly discountAll: (discount: OverallDiscount) => boolean;
   readonly totals: () => DocumentTotals;
 
-  /** What was entered so far. */
+  /** The header fields entered so far. */
   readonly header: () => EnteredHeader;
   readonly changeHeader: (change: EnteredHeader) => boolean;
-  /** Notes where a new document is taken; a saved one keeps its place. */
+  /** Stores the position of a new document; saved documents keep theirs. */
   readonly locate: (latitude: number, longitude: number) => void;
 
-  /** As it is saved, sent or printed. */
+  /** The document for saving, sending or printing. */
   readonly record: (header: DocumentHeader, order_status: number) => DocumentRecord;
   /**
-   * Saves it whole or not at all, with the credit note of goods that come back, its number, branch and
-   * photos; without arguments, as it was entered. Returns the number that was saved, or `undefined` when it
-   * failed. A saved cart is empty: what is entered then is another document.
+   * Saves the document with its credit note for returned goods, number, branch and photos, all or nothing.
+   * Uses the entered header by default. Returns the document's number, or `undefined` if saving failed.
+   * Afterwards the cart is empty and the next entry starts a new document.
    */
   readonly save: (header?: DocumentHeader, options?: SaveOptions) => Promise<string | undefined>;
   /**
-   * Forgets what is being entered with its photos, and the customer chosen for it. A saved document stays as
-   * it is stored.
+   * Discards a new document with its photos and customer. For a saved document, only the newly chosen
+   * customer is discarded.
    */
   readonly clear: () => boolean;
-  /** Calls after each change of lines, until the answer is called. */
+  /** Calls the listener after each change of lines. Returns a function that unsubscribes it. */
   readonly onChange: (listener: () => void) => () => void;
 }
 
-/** "" for what isn't chosen. */
+/** Fields are "" if not chosen. */
 export interface ChosenCustomer {
   readonly cust_id: string;
   readonly cust_code: string;
@@ -80,7 +79,7 @@ export interface OverallDiscount {
   readonly type: string;
 }
 
-/** What is entered about the document as a whole. */
+/** Fields entered for the whole document. */
 export type DocumentHeader = Pick<
   OrderObj,
   | 'order_date'
@@ -93,7 +92,7 @@ export type DocumentHeader = Pick<
   | 'warehouse'
 >;
 
-/** Only a new document remembers how it is to be saved. */
+/** Only new documents keep the save options. */
 export type EnteredHeader = Partial<DocumentHeader & SaveOptions>;
 
 export interface DocumentRecord {
@@ -102,6 +101,6 @@ export interface DocumentRecord {
 }
 
 interface SaveOptions {
-  /** Also makes a delivery order of what is sold. */
+  /** Also creates a delivery order for the sold goods. */
   readonly makeDeliveryOrder?: boolean;
 }

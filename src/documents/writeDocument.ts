@@ -8,17 +8,17 @@ import { putLines } from './lines/documentLines';
 import type { OrderItemObj, OrderObj } from './records';
 import { createDeliveryOrder, creditReturns, renewMadeFrom } from './referenceDocuments';
 
-/** Saving a document whole: its header, lines, number and branch, and the documents made from it. */
+/** Saves a document with its lines, number, branch and the documents made from it. */
 
 interface DocumentToStore {
   readonly document: OrderObj;
   readonly lines: readonly OrderItemObj[];
-  /** The type of document being worked on; a stored document keeps its own. */
+  /** The type for a new document; a stored one keeps its type. */
   readonly type: string;
-  /** 0 for none; left out, the branch stays. */
+  /** 0 for none; if missing, the branch stays unchanged. */
   readonly branchId?: number;
   readonly makeDeliveryOrder?: boolean;
-  /** What the document came to when work on it began: its lines may have been stored since. */
+  /** The total before editing, since lines may have been stored in the meantime. */
   readonly totalBefore?: number | null;
 }
 
@@ -38,7 +38,7 @@ const headerRow = (db: CompanyStore, document: OrderObj, doc_type: string) => ({
   updated_at: document.updated_at,
 });
 
-/** Notes another customer, total or type of a document that was stored before. */
+/** Logs a changed customer, total or type. */
 const logChange = (db: CompanyStore, before: StoredDocument, type: string): void => {
   const now = db.get('order_table', before.order_id);
   if (!now) return;
@@ -59,9 +59,9 @@ const logChange = (db: CompanyStore, before: StoredDocument, type: string): void
 };
 
 /**
- * Stores the document in the write that is under way, or in one of its own. Goods that come back go to a
- * credit note; a document of nothing else is that credit note alone. Answers the number of what was
- * stored, or nothing when there is nothing to store.
+ * Stores the document in the current transaction or in a new one. Returned goods are moved to a credit note.
+ * If there are no other lines, only the credit note is stored. Returns the number of the stored document, or
+ * `undefined` if there was nothing to store.
  */
 export const writeDocument = (db: CompanyStore, given: DocumentToStore): string | undefined =>
   db.write(() => {

@@ -1,7 +1,7 @@
 import { transferDocument } from '@/cart/transferDocument';
-import { attempted } from '@/documents/attempted';
 import { countBundles, removeAllBundles } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { tryWrite } from '@/documents/tryWrite';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
@@ -71,7 +71,7 @@ export const clearBundles = ({ order }: BundleCart): Promise<void> =>
   once(keyOf(order), async () => {
     const { clear_cart, yes, no } = currentLanguage.language();
     if (!(await askToRemove(clear_cart, { yes, no }))) return;
-    const isCleared = attempted(companyDB(), () => {
+    const isCleared = tryWrite(companyDB(), () => {
       removeAllBundles(companyDB(), order.order_id);
       forgetBundleOrder(companyDB(), order);
     });

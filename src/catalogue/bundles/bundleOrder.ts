@@ -1,4 +1,3 @@
-import { attempted } from '@/documents/attempted';
 import { keepBranch } from '@/documents/branchOrders';
 import { bundleLines } from '@/documents/bundles/bundleLines';
 import { storeBundleOrder } from '@/documents/bundles/bundleOrders';
@@ -10,6 +9,7 @@ import { enteredColumns } from '@/documents/enteredHeader';
 import { savedDocument } from '@/documents/savedDocument';
 import { saveWhole } from '@/documents/saveWhole';
 import { totalsOfLines } from '@/documents/totals';
+import { tryWrite } from '@/documents/tryWrite';
 import type {
   ChosenCustomer,
   DocumentHeader,
@@ -49,8 +49,7 @@ export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): Header
   savedDocument(db, order_id) ?? {
     type: SALES,
     header: () => draftHeader(db, DRAFT, activeSalesperson()),
-    changeHeader: (entered) =>
-      attempted(db, () => changeDraftHeader(db, DRAFT, activeSalesperson(), entered)),
+    changeHeader: (entered) => tryWrite(db, () => changeDraftHeader(db, DRAFT, activeSalesperson(), entered)),
   };
 
 type Bundle = Row<'bundle_event_cart'>;

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { attempted } from '@/documents/attempted';
 import { bundleItems } from '@/documents/bundles/bundlePrices';
 import {
   type BundleItem,
@@ -12,6 +11,7 @@ import {
   withQuantity,
 } from '@/documents/bundles/bundleRules';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
+import { tryWrite } from '@/documents/tryWrite';
 import { EMPTY } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
@@ -49,12 +49,12 @@ export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, 
     const { cust_code } = customer;
     const keep = () =>
       keepBundle(companyDB(), order_id, bundleRecord(event, segment, { lines: all, cust_code, remark }));
-    leaveAfter(() => attempted(companyDB(), keep), texts.item_add_fail);
+    leaveAfter(() => tryWrite(companyDB(), keep), texts.item_add_fail);
   };
 
   const remove = () =>
     leaveAfter(
-      () => attempted(companyDB(), () => picked && removeBundle(companyDB(), order_id, picked.random_id)),
+      () => tryWrite(companyDB(), () => picked && removeBundle(companyDB(), order_id, picked.random_id)),
       texts.item_del_fail,
     );
 

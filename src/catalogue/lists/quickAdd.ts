@@ -1,5 +1,5 @@
 import { lineAmount } from '@/documents/lines/lineAmount';
-import { whyFull } from '@/documents/lines/lineLimit';
+import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import { withQuantity } from '@/documents/lines/lineQuantity';
 import { sellsSimply } from '@/documents/lines/sameLine';
 import { filterPriceTags } from '@/documents/prices/filterPriceTags';
@@ -73,5 +73,5 @@ export const setInDocument = (
   const failure = currentLanguage.language().item_add_fail;
   if (id !== undefined) return document.setQuantity(id, quantity) ? undefined : failure;
   if (quantity === 0) return undefined;
-  return whyFull(document) ?? (document.put(newLine(product, quantity)) ? undefined : failure);
+  return lineLimitMessage(document) ?? (document.put(newLine(product, quantity)) ? undefined : failure);
 };

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { whyFull } from '@/documents/lines/lineLimit';
+import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { tell } from '@/foundation/messages';
@@ -54,7 +54,7 @@ export const useQuickAdd = (
   useOnFocus(() => write);
 
   const change = (quantity: number): void => {
-    const refusal = document && !line && quantity > 0 ? whyFull(document) : undefined;
+    const refusal = document && !line && quantity > 0 ? lineLimitMessage(document) : undefined;
     if (refusal !== undefined) tell(refusal, 'danger');
     else setEntered({ quantity, isWritten: false });
   };

@@ -3,7 +3,7 @@ import { SearchResultObj } from '@/foundation/state/SearchResultObj';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** The search over promotional bundles, their segments and the goods in them. */
+/** Searches promotional bundles, their segments and the products in them. */
 
 type BundleEvent = Row<'bundle_events'>;
 type Segment = Row<'bundle_event_dtl'>;
@@ -15,7 +15,7 @@ type Texts = readonly (string | null | undefined)[];
 const isListed = ({ active_status }: { readonly active_status: number | null }): boolean =>
   active_status !== 0;
 
-/** The text that holds the first of the words to be found at all. */
+/** The text that contains the first matching word. */
 const match = (texts: Texts, words: readonly string[]): string | undefined => {
   for (const word of words) {
     const found = texts.find((text) => jstring(text).searchCaseInsensitive(word));
@@ -24,7 +24,7 @@ const match = (texts: Texts, words: readonly string[]): string | undefined => {
   return undefined;
 };
 
-/** What is known of each item's product, read for all events at once. */
+/** Searchable product texts by product code, read for all events at once. */
 const productTexts = (
   events: readonly BundleEvent[],
   db: CompanyStore | undefined,
@@ -48,8 +48,8 @@ const productTexts = (
 };
 
 /**
- * The events, segments and items that hold a word of the query; one that matches stands for all within
- * it. `single`: searches within one event, not the event itself.
+ * Returns the events, segments and items that contain a word of the query. A matching event or segment is
+ * returned without its contents. `single` searches within one event only.
  */
 export const bundleEventSearch = (
   events: BundleEvent | readonly BundleEvent[],

@@ -2,19 +2,19 @@ import { API_DiscountPercentType, EMPTY, NOT_DELETED } from '@/foundation/consta
 import type { Row } from '@/storage/schema/tables';
 import type { UntaxedLine } from '../records';
 
-/** What was chosen in the bundles of an order. */
+/** The items picked in the bundles of an order. */
 
 type Bundles = Pick<Row<'order_table'>, 'event_items'>;
 
-/** In the order in which it is shown and sent; each bundle counts its places from 0. */
+/** In display order; `place` starts at 0 in each bundle. */
 export const bundleItems = ({ event_items }: Bundles) =>
   event_items.flatMap(({ dtl: [segment], salesperson_remark }) =>
     (segment?.subdtl ?? []).map((item, place) => ({ item, place, salesperson_remark })),
   );
 
 /**
- * The same as plain lines: to be printed, shown and copied. The bundles' prices are final, without tax, and
- * free goods cost nothing.
+ * Converts bundle items to plain lines for printing, display and copying. Bundle prices are final and
+ * untaxed; free items cost nothing.
  */
 export const bundleLines = (
   order: Bundles & Pick<Row<'order_table'>, 'order_id'>,

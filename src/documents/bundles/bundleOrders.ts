@@ -4,9 +4,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import type { BundleOrderObj } from '../records';
 
-/** Sales orders of promotional bundles. */
-
-/** Stores the order with these bundles; those that are no longer in the cart are passed over. */
+/** Stores the order with these bundles. Bundles that are no longer in the cart are skipped. */
 export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: readonly string[]): void =>
   db.write(() => {
     const { order_id } = order;
@@ -23,7 +21,9 @@ const withNewId = <Stored extends { readonly random_id: string }>(row: Stored): 
   random_id: String(randomId()),
 });
 
-/** Stores the order with bundles like those of another one: the office knows goods by ids of their own. */
+/**
+ * Stores the order with copies of the bundles. They need new ids because the server identifies items by id.
+ */
 export const copyBundleOrder = (
   db: CompanyStore,
   order: BundleOrderObj,

@@ -4,7 +4,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { filterPriceTags } from '../prices/filterPriceTags';
 import type { BundleItem } from './bundleRules';
 
-/** What the goods of bundles cost a customer. */
+/** Customer prices of bundle items. */
 
 type Bundle = Row<'bundle_event_cart'>;
 type SavedItem = Bundle['dtl'][number]['subdtl'][number];
@@ -16,7 +16,7 @@ interface Price {
   readonly unit_uom: string;
 }
 
-/** By product code; without a customer the standard prices. */
+/** By product code. Without a customer, standard prices apply. */
 const pricesFor = (
   db: CompanyStore,
   cust_code: string,
@@ -47,7 +47,7 @@ const pricesFor = (
 
 const isSaved = (item: SavedItem | OfferedItem): item is SavedItem => 'unit_price' in item;
 
-/** Goods that the company no longer sells are left out, unless they were picked before. */
+/** Leaves out products that are no longer sold, unless they were picked before. */
 export const bundleItems = (
   db: CompanyStore,
   cust_code: string,
@@ -81,7 +81,7 @@ export const bundleItems = (
   });
 };
 
-/** How many of the picked goods cost this customer something else now. */
+/** Counts the picked items whose price for this customer has changed. */
 export const countOtherPrices = (
   db: CompanyStore,
   cust_code: string,

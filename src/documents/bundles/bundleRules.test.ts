@@ -43,7 +43,7 @@ const WITHOUT = { lacksOffer: true };
 it.each([
   ['nothing', segment('1'), pick([tea, 0]), { refusal: 'no_item_add' }],
   [
-    'too little of one',
+    'too low a quantity',
     segment('1'),
     pick([tea, 1], [milk, 2]),
     { refusal: 'min_qty_req', faulty: ['MILK|1'] },
@@ -91,12 +91,12 @@ it.each([
     pick([tea, 1], [milk, 3]),
     { refusal: 'min_purchase', limit: 3 },
   ],
-  ['a rule that nobody knows', segment('2'), pick([tea, 1]), undefined],
+  ['an unknown rule', segment('2'), pick([tea, 1]), undefined],
 ])('judges %s', (_, rules, lines, verdict) => {
   expect(judge(rules, lines)).toEqual(verdict);
 });
 
-it('offers the cheapest, or the same again, for free', () => {
+it('offers the cheapest item, the same items or both for free', () => {
   const items = [8, 5, 5].map((unit_price, at) =>
     item(`P${at}`, { unit_price, is_parent: 0, s_quantity: 2 }),
   );
@@ -116,7 +116,7 @@ it('offers the cheapest, or the same again, for free', () => {
   expect(judge(cheapest, taken)).toEqual(FINE);
 });
 
-it('begins with the gifts that come by themselves, or with what was saved', () => {
+it('starts with the automatic gifts or the saved lines', () => {
   const items = [item('TEA', { is_parent: 0 }), gift('CUP', { s_quantity: 2 }), gift('JUG')];
   const begun = (rules = segment('1')) =>
     [...linesAtOpening(rules, itemLists(rules, items, true)).values()].map((line) => [
@@ -141,11 +141,11 @@ it.each([
   [true, segment('*.*', { d_lowest_foc: 1 })],
   [false, segment('1.*')],
   [false, segment('*.*', { d_max_foc_item: 2 })],
-])('knows whether offers are taken whole: %s', (isWhole, rules) => {
+])('returns whether offers are taken as a whole: %s', (isWhole, rules) => {
   expect(isTakenWhole(rules)).toBe(isWhole);
 });
 
-it('takes as much of an offer as is free, and leaves it again', () => {
+it('adds an offer with its free quantity and removes it on the second call', () => {
   const cups = gift('CUP', { s_quantity: 2 });
   const taken = withOffer(pick(), cups);
   expect(taken.get('CUP|0')?.quantity).toBe(2);
@@ -157,7 +157,7 @@ it.each([
   ['1.*', 0],
   ['*.1', 1],
   ['1', 1],
-])('opens a free offer of "%s" again with the quantity to be changed, or as it is', (rule, is_foc) => {
+])('reopens a free offer of "%s" with an editable quantity or as a fixed gift', (rule, is_foc) => {
   const saved = { quantity: 2, unit_price: 0, unit_uom: 'PCS', sub_total: 10 };
   const { offers } = itemLists(segment(rule), [gift('CUP', { saved })], false);
   expect(offers).toMatchObject([{ is_foc, unit_price: 5, saved: { unit_price: is_foc ? 0 : 5 } }]);

@@ -1,7 +1,7 @@
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { Row } from '@/storage/schema/tables';
 
-/** What can be picked in a segment of a promotional bundle, and when that is enough. */
+/** Rules for picking items in a segment of a promotional bundle. */
 
 type Segment = Pick<
   Row<'bundle_event_cart_dtl'>,
@@ -14,15 +14,15 @@ interface Goods {
   readonly unit_price: number;
   readonly unit_uom: string;
   readonly is_foc: number;
-  /** 0: it is offered for free with what is bought. */
+  /** 0 for items offered for free with a purchase. */
   readonly is_parent: number;
   readonly parent_id: number;
 }
 
 export interface BundleItem extends Goods {
-  /** The least that may be bought, or how much of it is free; below 0 for neither. */
+  /** Minimum quantity of a purchase, or the free quantity of an offer; below 0 for neither. */
   readonly s_quantity: number;
-  /** How it was picked before. */
+  /** The values saved when the item was picked before. */
   readonly saved?: Pick<PickedLine, 'quantity' | 'unit_price' | 'unit_uom' | 'sub_total'>;
 }
 
@@ -37,7 +37,7 @@ interface ItemLists {
   readonly offers: readonly BundleItem[];
 }
 
-/** Each product once as bought and once as free, in the order in which they were picked. */
+/** In picking order. A product can appear twice: once as bought and once as free. */
 export type PickedLines = ReadonlyMap<string, PickedLine>;
 
 export const keyOf = ({ product_code, is_parent }: Pick<Goods, 'product_code' | 'is_parent'>): string =>
@@ -47,7 +47,7 @@ const isSet = (flag: number | null): boolean => flag === 1;
 const givesSame = (segment: Segment): boolean => isSet(segment.d_sameitem_foc);
 const givesCheapest = (segment: Segment): boolean => isSet(segment.d_lowest_foc);
 
-/** Whether offers are taken or left, as much as the company gives; else the user enters how many. */
+/** Offers are either taken with a fixed quantity or left; otherwise the user enters the quantity. */
 export const isTakenWhole = (segment: Segment): boolean =>
   segment.d_condition === '*.1' ||
   (segment.d_condition === '1.*' && Number(segment.d_max_foc_item) > 0) ||
@@ -70,14 +70,14 @@ const copiedGifts = (segment: Segment, items: readonly BundleItem[]): readonly B
   return copied.map(asGift);
 };
 
-/** An offer that was picked by its quantity is no fixed gift: the quantity can still change. */
+/** An offer whose quantity was entered isn't a fixed gift: its quantity can still change. */
 const asOffered = ({ saved, ...item }: BundleItem): BundleItem => ({
   ...item,
   is_foc: 0,
   saved: saved && { ...saved, unit_price: item.unit_price },
 });
 
-/** What is bought and what is offered. `isNew`: nothing was picked before. */
+/** `isNew` if nothing was picked before. */
 export const itemLists = (segment: Segment, items: readonly BundleItem[], isNew: boolean): ItemLists => {
   const purchases = items.filter((item) => item.is_parent);
   const offers = items.filter((item) => !item.is_parent);
@@ -87,7 +87,7 @@ export const itemLists = (segment: Segment, items: readonly BundleItem[], isNew:
     return { purchases, offers: isCounted ? offers.map(asOffered) : offers };
   }
   if (!hasFixedGifts) return { purchases, offers };
-  // Of these segments the office marks what is bought as if it were offered.
+  // In these segments the server marks purchases as offers.
   const bought = offers.map((item) => ({ ...item, is_parent: 1 }));
   return { purchases: bought, offers: copiedGifts(segment, bought) };
 };
@@ -107,7 +107,7 @@ const savedLine = (item: BundleItem): PickedLine | undefined =>
 const byKey = (lines: readonly PickedLine[]): PickedLines =>
   new Map(lines.map((line) => [keyOf(line), line]));
 
-/** What is picked before the user does anything: what was saved, or the gifts that come by themselves. */
+/** The initial selection: the saved lines, or the automatic gifts. */
 export const linesAtOpening = (segment: Segment, { purchases, offers }: ItemLists): PickedLines => {
   const saved = [...purchases, ...offers].flatMap((item) => savedLine(item) ?? []);
   if (saved.length > 0) return byKey(saved);
@@ -118,7 +118,7 @@ export const linesAtOpening = (segment: Segment, { purchases, offers }: ItemList
   );
 };
 
-/** Sets the quantity of an item; 0 removes it. */
+/** 0 removes the item. */
 export const withQuantity = (lines: PickedLines, item: BundleItem, quantity: number): PickedLines => {
   const changed = new Map(lines);
   if (quantity > 0) changed.set(keyOf(item), lineOf(item, quantity));
@@ -126,22 +126,22 @@ export const withQuantity = (lines: PickedLines, item: BundleItem, quantity: num
   return changed;
 };
 
-/** Takes an offer that has no quantity to enter, or leaves it. */
+/** Adds or removes an offer with a fixed quantity. */
 export const withOffer = (lines: PickedLines, item: BundleItem): PickedLines =>
   lines.has(keyOf(item))
     ? withQuantity(lines, item, 0)
     : new Map(lines).set(keyOf(item), savedLine(item) ?? lineOf(item, givenQuantity(item)));
 
-/** What is offered is free. */
+/** Offers are free. */
 export const isFree = ({ is_parent }: Pick<Goods, 'is_parent'>): boolean => !is_parent;
 
 export const sumOf = (lines: readonly PickedLine[]): number =>
   trimTrailingDecimal(lines.reduce((sum, { sub_total }) => sum + sub_total, 0));
 
 interface Condition {
-  /** How many offers may be taken; nothing for any number. */
+  /** Maximum number of offers; no limit if missing. */
   readonly mostOffers?: (segment: Segment) => number | null;
-  /** The segment may ask for a number of different purchases. */
+  /** The segment may require a minimum number of different purchases. */
   readonly isMix?: true;
 }
 
@@ -153,16 +153,16 @@ const CONDITIONS: { readonly [condition: string]: Condition } = {
 };
 
 export interface Verdict {
-  /** Why it can't be saved. A "1" in the text stands for the limit. */
+  /** Text key of the reason why the selection can't be saved. "1" in the text is replaced by `limit`. */
   readonly refusal?: 'no_item_add' | 'min_qty_req' | 'min_foc' | 'min_purchase';
   readonly limit?: number;
-  /** Of what too little was picked. */
+  /** Keys of the lines whose quantity is too low. */
   readonly faulty?: readonly string[];
-  /** The user leaves free goods behind. */
+  /** The user hasn't picked any free item. */
   readonly lacksOffer?: boolean;
 }
 
-/** Nothing for a segment whose rule is unknown. */
+/** `undefined` if the segment's rule is unknown. */
 export const judge = (segment: Segment, picked: PickedLines): Verdict | undefined => {
   const lines = [...picked.values()];
   if (lines.length === 0) return { refusal: 'no_item_add' };
@@ -178,7 +178,7 @@ export const judge = (segment: Segment, picked: PickedLines): Verdict | undefine
   if (most > 0 && offers > most) return { refusal: 'min_foc', limit: most };
   const least = condition.isMix ? (segment.d_min_item ?? 0) : 0;
   if (lines.length - offers < least) return { refusal: 'min_purchase', limit: least };
-  // Where any number of offers may be taken beside fixed purchases, none is nothing to be warned of.
+  // Free items are optional if their number is unlimited and purchases are fixed.
   const isAsked = most > 0 || segment.d_condition !== '1.*';
   return { lacksOffer: isAsked && offers === 0 };
 };

@@ -9,7 +9,7 @@ beforeEach(async () => {
   await openEmptyCompany();
 });
 
-it('finds a bundle by its own words, its segments or the products in them', () => {
+it('finds a bundle by its own texts, its segments or their products', () => {
   const db = companyDB();
   const updated_at = new Date();
   db.upsert('product_table', { product_code: 'TEA', product_name: 'Green leaves', updated_at });

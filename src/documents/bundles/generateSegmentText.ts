@@ -4,7 +4,7 @@ import { flags } from '@/foundation/state/flags';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Row } from '@/storage/schema/tables';
 
-/** As it is offered, or as it was picked. */
+/** A segment as offered or as picked. */
 type Segment = Omit<Row<'bundle_event_cart_dtl'>, 'random_id' | 'subdtl' | 'sub_total'>;
 
 const text = ownTexts({
@@ -30,7 +30,7 @@ const text = ownTexts({
 
 const SEPARATOR = '\u2757\uFE0F';
 
-/** The rules of a segment that are set, each in one sentence. */
+/** One sentence per rule that is set. */
 const rules = (segment: Segment): string[] => {
   const { d_price, d_min_item, d_max_foc_item } = segment;
   const most = String(d_max_foc_item);
@@ -62,7 +62,7 @@ interface StateCost {
   readonly cost?: number | string;
 }
 
-/** What the segment costs more in some states. */
+/** Surcharges in certain states. */
 const extraCosts = ({ d_extra_condition }: Segment): string => {
   const costs = parseJson(d_extra_condition);
   if (!Array.isArray(costs)) return '';
@@ -71,7 +71,6 @@ const extraCosts = ({ d_extra_condition }: Segment): string => {
     .join(SEPARATOR);
 };
 
-/** Describes a segment of a promotional bundle. */
 export const generateSegmentText = (
   segment: Segment,
 ): { readonly note: string; readonly highlight: string } => ({

@@ -6,8 +6,8 @@ import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import { bundleLines } from './bundleLines';
 
 /**
- * The bundles of one order. They are stored as they are picked: for a saved order, or, with "" as its
- * number, for the next one of whoever is logged in.
+ * The bundles of one order. They are stored as soon as they are picked: for a saved order, or with "" as
+ * order number for the current user's next one.
  */
 
 const bundlesOf = (db: CompanyStore, order_id: string) =>
@@ -23,8 +23,8 @@ export const pickedBundles = (db: CompanyStore, order_id: string): Row<'bundle_e
 export const countBundles = (db: CompanyStore, order_id: string): number => bundlesOf(db, order_id).count();
 
 /**
- * Nobody sees a saved order whose total is not that of its bundles. The office may have it already: what is gone
- * stays as deleted lines.
+ * Updates bundles and order total in one transaction. The server may already have the removed items, so they
+ * are kept as deleted lines.
  */
 const change = (db: CompanyStore, order_id: string, work: () => void): void =>
   db.write(() => {
@@ -44,7 +44,7 @@ const change = (db: CompanyStore, order_id: string, work: () => void): void =>
     recalculateDocumentTotal(db, order_id);
   });
 
-/** Adds the bundle to its order, or takes the place of what it was. */
+/** Adds the bundle to its order or replaces it. */
 export const keepBundle = (
   db: CompanyStore,
   order_id: string,

@@ -14,7 +14,7 @@ beforeEach(async () => {
   await openEmptyCompany();
 });
 
-describe('what a document must say', () => {
+describe('required document fields', () => {
   const group = { type: 'select', required: 1, options: [{ name: 'A', value: 'a' }] };
   const size = {
     code: 'S',
@@ -33,7 +33,7 @@ describe('what a document must say', () => {
   const width = { code: 'S', type: 'input', value: '', item: { value: 'w' } };
   const fields = { translated: UiTexts.en, deliveryNote: ' ', warehouse: [], udf_values: [filled, width] };
 
-  it('is told, and asked of no credit note', async () => {
+  it('lists missing fields, but not for credit notes', async () => {
     companyDB().upsert('setting_table', {
       module: 'app_cart_udf',
       setting: 1,
@@ -71,7 +71,7 @@ describe('what a document must say', () => {
     ['warehouse', warehouse, () => {}],
     ['shipment', () => (flags.app_shipment_date = ['Monday']), () => {}],
     ['', () => ownField([option]), () => ownField([])],
-  ])('is asked for only where the user can give it (%s)', async (field, offer, withhold) => {
+  ])('requires a field only if the user can fill it in (%s)', async (field, offer, withhold) => {
     flags.app_cart_req = [field];
     const empty = { ...fields, udf_values: [], shipmentDate: '' };
     await withhold();

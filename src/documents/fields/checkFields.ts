@@ -15,21 +15,21 @@ import type { WorkingDocument } from '../workingDocument';
 import { offeredFields } from './offeredFields';
 import { missingGroups, type UdfFields } from './udf';
 
-/** Whether a document says all that the company asks for, before it is sent. */
+/** Checks that all required fields of a document are filled in. */
 
 export interface DocumentFields {
   readonly translated: Texts;
   readonly udf_values: readonly UdfFields[];
   readonly deliveryNote: string;
-  /** A record, or a list that begins with it. */
+  /** A record, or a list that starts with it. */
   readonly warehouse: unknown;
-  /** Only the cart gives it, which asks it of credit notes too. */
+  /** Passed only by the cart, which also checks credit notes. */
   readonly shipmentDate?: string;
 }
 
 export interface FieldValidation {
   readonly failed: boolean;
-  /** The user wants to fill in what is missing. */
+  /** The user chose to fill in the missing fields. */
   readonly showOptions: boolean;
   readonly goodToGo: boolean;
 }
@@ -38,7 +38,7 @@ const PASSED: FieldValidation = { failed: false, showOptions: false, goodToGo: t
 const MISSING: FieldValidation = { failed: true, showOptions: true, goodToGo: false };
 const LEFT: FieldValidation = { failed: true, showOptions: false, goodToGo: false };
 
-/** Only of what can be filled in: nobody is held up by a field that he hasn't got. */
+/** Only fields that the user can fill in. */
 const missingNames = (db: CompanyStore, documentType: string, fields: DocumentFields): string[] => {
   const { translated, udf_values, deliveryNote, warehouse, shipmentDate } = fields;
   const { asked, groups } = offeredFields(db, documentType);
@@ -51,7 +51,7 @@ const missingNames = (db: CompanyStore, documentType: string, fields: DocumentFi
   ];
 };
 
-/** Tells what is missing and asks whether to fill it in; not when `silent`. */
+/** Lists the missing fields and asks whether to fill them in, unless `silent`. */
 export const checkFields = async (
   documentType: string,
   fields: DocumentFields,
@@ -67,7 +67,7 @@ export const checkFields = async (
   return (await ask(question, { yes: fill_now, no: cancel })) ? MISSING : LEFT;
 };
 
-/** The same for a document as it is stored. */
+/** Like `checkFields`, for a stored document. */
 export const checkDocument = (document: WorkingDocument, silent = false): Promise<FieldValidation> => {
   const { udf_fields, order_delivery_note, warehouse } = document.header();
   const fields = { udf_values: udf_fields ?? [], deliveryNote: order_delivery_note ?? '', warehouse };

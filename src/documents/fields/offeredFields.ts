@@ -20,7 +20,7 @@ import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { groupsOf, type UdfGroup } from './udf';
 
-/** What can be told about a document beside its goods. */
+/** Document fields that the user can fill in besides the lines. */
 export interface OfferedFields {
   readonly deliveryNote: boolean;
   readonly orderDate: boolean;
@@ -29,15 +29,15 @@ export interface OfferedFields {
   readonly warehouses: readonly Warehouse[];
   readonly shipmentDates: readonly string[];
   readonly groups: readonly UdfGroup[];
-  /** Without these, as `app_cart_req` names them, no document is sent. All of them can be filled in. */
+  /** Required fields, by their names in `app_cart_req`. Only fields that can be filled in are included. */
   readonly asked: readonly string[];
-  /** Neither the user nor the company switched anything on. */
+  /** Neither the user nor the company enabled any field. */
   readonly isNone: boolean;
 }
 
 const DATES: readonly string[] = [PREF_ADDON_DDATE, PREF_ADDON_ODATE];
 
-/** The fields that the user wants to fill in. */
+/** Fields that the user enabled. */
 const switchedOn = (db: CompanyStore, documentType: string): readonly string[] => {
   const chosen = rowsOf(db, activeSalesperson())
     .where({ pref_name: PREF_DOCUMENT_FIELDS, pref_active: true })

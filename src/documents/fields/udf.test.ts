@@ -24,18 +24,18 @@ const entry = ({ code, type, options }: UdfGroup, selected: number, text?: strin
 };
 
 it.each([
-  ['one choice takes the place of another', [entry(driver, 0), entry(driver, 1)], ['Option b'], []],
-  ['several can be ticked', [entry(parts, 0), entry(parts, 1)], ['Option a', 'Option b'], []],
-  ['a second tap takes a tick back', [entry(parts, 0), entry(parts, 0)], [], ['Parts']],
+  ['replaces the previous choice', [entry(driver, 0), entry(driver, 1)], ['Option b'], []],
+  ['allows several ticks', [entry(parts, 0), entry(parts, 1)], ['Option a', 'Option b'], []],
+  ['removes a tick at the second tap', [entry(parts, 0), entry(parts, 0)], [], ['Parts']],
   [
-    'also when the company has renamed the option since',
+    'removes a tick from an option that was renamed',
     [entry(parts, 0, 'Old'), entry(parts, 0)],
     [],
     ['Parts'],
   ],
-  ['a text is replaced', [entry(texts, 0, '47'), entry(texts, 0, '4711')], ['4711'], []],
-  ['a text that was cleared is missing', [entry(texts, 0, '4'), entry(texts, 0, '')], [''], ['Texts']],
-  ['so is one whose neighbour is filled', [entry(texts, 1, '4')], ['4'], ['Texts']],
+  ['replaces a text', [entry(texts, 0, '47'), entry(texts, 0, '4711')], ['4711'], []],
+  ['reports a cleared text as missing', [entry(texts, 0, '4'), entry(texts, 0, '')], [''], ['Texts']],
+  ['reports an empty text as missing when another is filled', [entry(texts, 1, '4')], ['4'], ['Texts']],
 ])('%s', (_what, entered, values, missing) => {
   const fields = entered.reduce(withEntered, [entry({ ...driver, code: 'X' }, 0)]);
   expect(fields.map(({ value }) => value)).toEqual(['Option a', ...values]);

@@ -1,44 +1,44 @@
 import { UDF_CHECK, UDF_INPUT, UDF_SELECT } from '@/foundation/constants/values';
 
-/** Fields that a company adds to its documents, their lines and visits: their definitions, and what was entered. */
+/** Custom fields of documents, lines and visits: definitions and entered values. */
 
 type Flag = number | string | null | undefined;
 
 export interface UdfOption {
   readonly name?: string;
-  /** Names the option within its group. */
+  /** Identifies the option within its group. */
   readonly value?: string;
   readonly required?: Flag;
-  /** The text may be missing while this holds. */
+  /** A condition under which a required text may stay empty. */
   readonly formula?: string;
 }
 
-/** One group of options: a choice, or a set of texts to fill in. */
+/** A choice between options, or a set of texts to fill in. */
 export interface UdfGroup {
   readonly name: string;
   readonly code: string;
   readonly type: string;
   readonly required?: Flag;
-  /** The document type that it is for; empty for all. */
+  /** The document type that it applies to; empty for all. */
   readonly document?: string;
-  /** The field of the customer, branch or document in whose place its value is shown. */
+  /** The field of the customer, branch or document that its value replaces on screen. */
   readonly realm?: string;
   readonly options?: readonly UdfOption[];
 }
 
-/** One option that was chosen or filled in; stored with its fields in this order. */
+/** An option that was chosen or filled in. Stored with its fields in this order. */
 export interface UdfFields {
   readonly code: string;
-  /** The name of its group. */
+  /** Name of the group. */
   readonly title?: string;
   readonly item?: UdfOption;
-  /** The option's place in its group. */
+  /** Index of the option in its group. */
   readonly selected?: number;
   readonly type: string;
   readonly value: string;
-  /** The group's; an empty record for a text, which has its own. */
+  /** Copied from the group; an empty object for texts, which have their own flag. */
   readonly required?: Flag | Record<string, never>;
-  /** The whole group, where the caller wants it kept. */
+  /** The whole group, if the caller needs it. */
   readonly rest?: UdfGroup;
 }
 
@@ -51,14 +51,14 @@ const replaces = (entered: UdfFields, other: UdfFields): boolean => {
 const isAt = (group: Pick<UdfGroup, 'code' | 'type'>, place: number | undefined) => (field: UdfFields) =>
   field.code === group.code && field.type === group.type && field.selected === place;
 
-/** What is entered after this option too; one that is ticked already loses its tick. */
+/** Adds an entry. Selecting a ticked option again removes it. */
 export const withEntered = (fields: readonly UdfFields[], entered: UdfFields): UdfFields[] => {
   const isTick = entered.type === UDF_CHECK && fields.some(isAt(entered, entered.selected));
   if (isTick) return fields.filter((field) => !isAt(entered, entered.selected)(field));
   return [...fields.filter((field) => !replaces(entered, field)), entered];
 };
 
-/** What was entered for the option at this place of its group. */
+/** The entry for the option at this index of the group. */
 export const enteredAt = (
   fields: readonly UdfFields[],
   group: Pick<UdfGroup, 'code' | 'type'>,
@@ -77,13 +77,13 @@ const isComplete = (group: UdfGroup, entered: readonly UdfFields[], isExcused: E
   return needed.every((option) => filled.includes(option.value));
 };
 
-/** Those that can be filled in on this type of document. */
+/** Groups that can be filled in for this type of document. */
 export const groupsOf = (groups: readonly UdfGroup[], documentType: string): UdfGroup[] =>
   groups.filter(
     ({ document, options = [] }) => options.length > 0 && (!document || document === documentType),
   );
 
-/** The required groups that are not complete. */
+/** Required groups that are incomplete. */
 export const missingGroups = (
   groups: readonly UdfGroup[],
   entered: readonly UdfFields[],

@@ -3,9 +3,9 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { OrderCartObj } from '../records';
 import { partsOf } from './lineParts';
 
-/** Lines of the documents being entered. */
+/** Lines of documents that are being entered. */
 
-/** Writes lines with all that hangs on them. */
+/** Writes lines with their children and attributes. */
 export const putCartLines = (db: CompanyStore, doc_type: string, lines: readonly OrderCartObj[]): void =>
   db.write(() => {
     const rows = lines.map((line) => ({ ...line, ...partsOf(line, line.cart_id), doc_type }));

@@ -2,7 +2,7 @@ import { NOT_DELETED } from '@/foundation/constants/values';
 import type { CartLine, DocumentLine } from '@/storage/readers/arrangedLines';
 import type { CartListObj } from '../records';
 
-/** A line of the cart or of a saved document, as the cart shows it. */
+/** Converts a line of the cart or of a saved document to the form that the cart displays. */
 export const createCartListObj = (line: CartLine | DocumentLine): CartListObj => {
   if (!('order_item_id' in line)) return { ...line, status: NOT_DELETED, log: [] };
   const { random, order_item_id, unit_price } = line;

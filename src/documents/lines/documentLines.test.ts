@@ -8,7 +8,7 @@ const member = (child_code: string) => ({
   ...{ child_qty: 1, child_unit_price: 8, child_total: 8, child_salesperson_remark: '' },
 });
 
-it('tells the office which members a package has lost, which it knows by their places', async () => {
+it('sends removed package members as deleted lines at their old positions', async () => {
   const db = await openTestCompany();
   const document = openDocument(db, 'sales', 'SO-1');
   const put = (...codes: string[]): string[] => {

@@ -7,7 +7,7 @@ import { partsOf } from './lineParts';
 
 /** Lines of saved documents. */
 
-/** The document lists every row that bears its number. */
+/** Updates the document's list of its lines. */
 const listLines = (db: CompanyStore, order_id: string): void => {
   const items = db.from('order_item_table').where({ order_id }).pick('order_item_id');
   db.upsert('order_table', { order_id, items });
@@ -16,8 +16,8 @@ const listLines = (db: CompanyStore, order_id: string): void => {
 const idOf = (line: Pick<OrderItemObj, 'order_item_id'>): number => line.order_item_id;
 
 /**
- * The server numbers free goods and members by their places after the line. When the line has only `count` of them
- * left, the places after those are sent as deleted lines, until they are used again.
+ * The server derives the ids of free items and members from their position after the line. Positions beyond
+ * the remaining `count` are sent as deleted lines until they are used again.
  */
 const leftPlaces = ({ order_id, order_item_id, random, children }: Row<'order_item_table'>, count: number) =>
   children.slice(count).map((child, at) => ({
@@ -33,7 +33,10 @@ const leftPlaces = ({ order_id, order_item_id, random, children }: Row<'order_it
     status: DELETED,
   }));
 
-/** Takes the free goods and members of lines that bring new ones; answers what the server has to forget of them. */
+/**
+ * Removes the free items and members that are about to be replaced. Returns those that the server must
+ * delete.
+ */
 const withoutChildren = (
   db: CompanyStore,
   order_id: string,
@@ -55,8 +58,8 @@ const withoutChildren = (
 };
 
 /**
- * Writes lines of a saved document with all that hangs on them, and its new totals. A line of another
- * document moves over.
+ * Writes lines of a saved document with their children and attributes, and updates its totals. A line of
+ * another document is moved to this one.
  */
 export const putLines = (db: CompanyStore, order_id: string, lines: readonly OrderItemObj[]): void =>
   db.write(() => {
@@ -74,7 +77,7 @@ export const putLines = (db: CompanyStore, order_id: string, lines: readonly Ord
     recalculateDocumentTotal(db, order_id);
   });
 
-/** The server holds the line already: it stays here, marked, until the document is sent without it. */
+/** The server may already have the line, so it is only marked until the document has been sent. */
 export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =>
   db.write(() => {
     const line = db.from('order_item_table').where({ order_item_id });
@@ -83,7 +86,7 @@ export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =
     for (const { order_id } of line.pick('order_id')) recalculateDocumentTotal(db, order_id);
   });
 
-/** Takes lines out of a document for good. */
+/** Deletes lines entirely. Use `markLineDeleted` if the server may have them. */
 export const removeLines = (db: CompanyStore, order_id: string, lineIds: readonly number[]): void =>
   db.write(() => {
     const lines = db.from('order_item_table').where({ order_id }).where(among('order_item_id', lineIds));

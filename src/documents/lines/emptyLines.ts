@@ -8,7 +8,7 @@ import { removeLines } from './documentLines';
 
 const EMPTY_LINES = '@items items found with ZERO quantity. Do you want to delete the items?';
 
-/** Lines without quantity may have been forgotten, unless the document has no others. */
+/** Asks about lines without quantity, unless the document has no other lines. */
 export const offerToRemoveEmptyLines = async (db: CompanyStore, order_id: string): Promise<void> => {
   if (!isOn(flags.app_del_zero_items)) return;
   const lines = documentLines(db, order_id);

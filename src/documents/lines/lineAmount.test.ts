@@ -30,25 +30,25 @@ afterEach(() => {
 });
 
 it.each<[string, FeatureFlags, Partial<typeof plain>, number]>([
-  ['a percentage, taxed', { ...SINGLE, ...TAXED }, { quantity: 3, unit_price: 12.5, discount_1: 10 }, 35.78],
-  ['money', SINGLE, { quantity: 4, unit_price: 2.5, discount_1: 1, discount_method: MONEY }, 9],
+  ['a taxed percentage', { ...SINGLE, ...TAXED }, { quantity: 3, unit_price: 12.5, discount_1: 10 }, 35.78],
+  ['money off', SINGLE, { quantity: 4, unit_price: 2.5, discount_1: 1, discount_method: MONEY }, 9],
   [
-    'three in turn, taxed',
+    'three taxed percentages',
     { ...THREE, ...TAXED },
     { quantity: 10, unit_price: 8, discount_1: 10, discount_2: 5 },
     72.5,
   ],
-  ['a mixed one', MIXED, { quantity: 2, unit_price: 50, mix_discount: '10%+5' }, 85],
+  ['a mixed discount', MIXED, { quantity: 2, unit_price: 50, mix_discount: '10%+5' }, 85],
   [
-    'a mixed one for each unit',
+    'a mixed discount per unit',
     { ...MIXED, apr_discount_per_unit: '1' },
     { quantity: 2, unit_price: 50, mix_discount: '10%+5' },
     80,
   ],
   ['a length', {}, { quantity: 3, unit_price: 2, unit_length: '{"converted":"15.60"}' }, 31.2],
-  ['money, though never below nothing', SINGLE, { discount_1: 5, discount_method: MONEY }, 0],
-  ['its members', { ...SINGLE, ...TAXED }, { quantity: 2, unit_price: 50, parent: 'PACKAGE' }, 100],
-])('a line costs what remains after %s', (_what, settings, line, amount) => {
+  ['money off above the price', SINGLE, { discount_1: 5, discount_method: MONEY }, 0],
+  ['members', { ...SINGLE, ...TAXED }, { quantity: 2, unit_price: 50, parent: 'PACKAGE' }, 100],
+])('calculates the amount of a line with %s', (_what, settings, line, amount) => {
   Object.assign(flags, settings);
   expect(lineAmount({ ...plain, ...line })).toBe(amount);
 });
@@ -75,7 +75,7 @@ it.each<[string, FeatureFlags, { discount: number; type: string }, object, numbe
     35,
   ],
   ['none', MIXED, { discount: 0, type: PERCENT }, { mix_discount: '', sub_total: 100 }, [30, 10], 40],
-])('an overall discount of %s is entered as the company enters discounts %#', (...given) => {
+])("converts an overall discount of %s to the company's kind of discount %#", (...given) => {
   const [, settings, overall, onLine, onMembers, onPackage] = given;
   Object.assign(flags, settings, { app_item_package_qty_multi: '1' });
   const line = { ...plain, quantity: 10, unit_price: 10, discount_2: 50 } as unknown as CartListObj;
@@ -86,7 +86,7 @@ it.each<[string, FeatureFlags, { discount: number; type: string }, object, numbe
   expect(set).toMatchObject({ sub_total: onPackage, unit_price: onPackage / 2, discount_1: 0 });
 });
 
-it('takes money off in the shortest percentage that comes to the same cent, and nothing off what is free', () => {
+it('converts money off to the shortest percentage with the same amount, and leaves free lines unchanged', () => {
   Object.assign(flags, THREE);
   const money = { discount: 5, type: MONEY };
   const line = { ...plain, quantity: 1, unit_price: 417.36 } as unknown as CartListObj;
@@ -100,7 +100,7 @@ it.each<[string, FeatureFlags, number]>([
   ['with the company tax', SINGLE, 26.5],
   ['with the tax after a mixed discount', MIXED, 28.62],
   ['without the tax where there are three discounts', THREE, 28.5],
-])('counts a member %s', (_, settings, total) => {
+])('calculates the amount of a member %s', (_, settings, total) => {
   Object.assign(flags, settings, TAXED);
   const discounts = { child_disc_1: 5, child_disc_2: 0, child_disc_3: 0, child_mix_discount: '10%' };
   expect(memberAmount({ quantity: 3, price: 10, ...discounts })).toBe(total);

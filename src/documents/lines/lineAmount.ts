@@ -19,7 +19,7 @@ type Line = Goods &
 
 const TAGS_WITH_MEMBERS: readonly (string | null)[] = [TAG_PACKAGE, TAG_GROUP, TAG_CATALOG];
 
-/** A package, group or catalogue line is the sum of the members that it carries. */
+/** Lines of packages, groups and catalogue groups are the sum of their members. */
 export const hasMembers = ({ parent }: Pick<Line, 'parent'>): boolean => TAGS_WITH_MEMBERS.includes(parent);
 
 export const lengthOf = (line: Partial<Pick<Goods, 'unit_length'>>): UnitLength | null =>
@@ -29,12 +29,12 @@ export const lengthOf = (line: Partial<Pick<Goods, 'unit_length'>>): UnitLength 
 export const grossAmount = (line: Partial<Goods>): number =>
   calculate(line.quantity, line.unit_price, undefined, 0, true, lengthOf(line));
 
-/** Money off takes an amount down to nothing, never below. */
+/** Money off can't make a positive amount negative. */
 const notBelowZero = (amount: number, gross: number): number => (gross < 0 ? amount : Math.max(amount, 0));
 
 /**
- * What a line costs with its own discounts, wherever it is shown, stored or sent. Those of a package are
- * in its members' totals.
+ * The amount of a line after its own discounts, for display, storage and sending. Discounts of a package are
+ * included in the totals of its members.
  */
 export const lineAmount = (line: Line): number => {
   if (hasMembers(line)) return (line.unit_price ?? 0) * line.quantity;
@@ -42,7 +42,7 @@ export const lineAmount = (line: Line): number => {
   return cashify(notBelowZero(amount, grossAmount(line)));
 };
 
-/** Whether the discount of a line's members is an amount of money; the catalogue knows percentages only. */
+/** Whether members are discounted by an amount of money. The catalogue supports percentages only. */
 export const takesMoneyOffMembers = ({ parent }: Pick<Line, 'parent'>): boolean =>
   parent !== TAG_CATALOG && discountKind().form === 'value';
 
@@ -52,13 +52,12 @@ type Member = Pick<
 > & {
   readonly quantity: number;
   readonly price: number;
-  /** Where a line has one discount, that of a member is an amount of money unless this says otherwise. */
+  /** Defaults to money off where lines have a single discount. */
   readonly discount_method?: string;
 };
 
 /**
- * What a member of a package or group costs, with the company's tax as on any line; where a line has three
- * discounts, members carry none.
+ * The amount of a package or group member, including the company's tax as on other lines. No tax is added where lines have three percentages.
  */
 export const memberAmount = (member: Member): number => {
   const { quantity, price } = member;

@@ -10,20 +10,20 @@ import { discounted } from './overallDiscount';
 import { returnLimitOf } from './returns';
 import { type PriceField, sameLine, sellsSimply } from './sameLine';
 
-/** What is the same for the lines of every document, wherever they are kept. */
+/** Line editing shared by new and saved documents. */
 
 export interface LineChange extends LineFields {
   readonly id: number;
-  /** Gives the line its place among the others. */
+  /** Sort key of the line. */
   readonly place?: number;
 }
 
-/** What each of the two stores does itself. */
+/** The operations that differ between the cart and saved documents. */
 export interface LineStore extends Pick<WorkingDocument, 'type' | 'lines' | 'line' | 'remove'> {
   readonly linesWith: (productCode: string) => readonly CartListObj[];
-  /** In which more of a product must agree with a line to join it. */
+  /** Fields that must match before more of a product is added to an existing line. */
   readonly sameIn: readonly PriceField[];
-  /** Writes new lines and changed ones, all or none. */
+  /** Writes new and changed lines, all or none. */
   readonly write: (changes: readonly LineChange[]) => boolean;
 }
 
@@ -42,13 +42,13 @@ const BLANK = {
 const withoutMissing = (line: LineFields): LineFields =>
   Object.fromEntries(Object.entries(line).filter(([, value]) => value !== undefined));
 
-/** Cut goods of which there are more or fewer keep the length of a piece. */
+/** When only the quantity changes, each piece keeps its length. */
 const keptLength = ({ quantity, unit_length }: LineFields, before: CartListObj | undefined): LineFields =>
   before && quantity !== undefined && unit_length === undefined
     ? { unit_length: lengthFor(before, quantity) }
     : {};
 
-/** A remark alone doesn't touch the amount. */
+/** Changing only the remark keeps the amount. */
 const amountOf = (line: LineFields, before: CartListObj | undefined): number => {
   if (line.sub_total !== undefined) return line.sub_total;
   const entered = withoutMissing(line);
@@ -87,7 +87,7 @@ export const lineEditing = (
     return store.write(ids.map((id, at) => ({ id, place: first + at })));
   },
   discountAll: (discount) => {
-    // What comes back with a sale is credited at the price at which it was sold.
+    // Returned goods are credited at their original price.
     const sold = store.lines().filter((line) => store.type === CREDIT || !line.is_return);
     return store.write(sold.map((line) => ({ id: line.cart_id, ...discounted(line, discount) })));
   },

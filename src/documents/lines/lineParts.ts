@@ -1,7 +1,7 @@
 import type { Draft } from '@/storage/schema/tables';
 import type { OrderCartObj, OrderItemObj } from '../records';
 
-/** What hangs on a line, be it of the cart or of a saved document: its children and its attributes. */
+/** Children and attributes of a line in the cart or a saved document. */
 
 type Line = OrderCartObj | OrderItemObj;
 
@@ -17,7 +17,10 @@ const childRow =
     child_qty: child.child_qty || 1,
   });
 
-/** One attribute on two lines is two rows. A line read from the store brings its own id along. */
+/**
+ * Includes the line's id, because two lines can have the same attribute. Stored attributes already contain an
+ * id.
+ */
 const attributeRow =
   (lineId: number) =>
   (attribute: Draft<'cart_item_attributes'>): Draft<'cart_item_attributes'> => ({
@@ -25,7 +28,7 @@ const attributeRow =
     product_attribute_id: `${attribute.product_attribute_id?.split('-')[0]}-${lineId}`,
   });
 
-/** The rows of the parts that a line brings. Goods that come back carry nothing. */
+/** The rows for the children and attributes given with a line. Returned goods have no children. */
 export const partsOf = (
   { children, attributes, is_return }: Line,
   lineId: number,

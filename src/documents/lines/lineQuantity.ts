@@ -4,7 +4,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import type { CartListObj, LineFields } from '../records';
 import { hasMembers, lengthOf, lineAmount, takesMoneyOffMembers } from './lineAmount';
 
-/** Another quantity of a line, and what follows from it. */
+/** Changes that follow from the quantity of a line. */
 
 type Child = NonNullable<LineFields['children']>[number];
 
@@ -26,13 +26,13 @@ const multiplied = <Member extends Child>(
   }));
 };
 
-/** Members carry the quantities and money off of all packages of their line, where the company wants that. */
+/** If the company setting is on, members store quantities and money off for all packages of the line. */
 export const timesPackages = <Member extends Child>(
   line: Package<Member>,
   packages: number,
 ): readonly Member[] => (isOn(flags.app_item_package_qty_multi) ? multiplied(line, packages) : line.children);
 
-/** What all packages of a line hold together, for papers that don't say how many packages there are. */
+/** Member quantities for all packages of a line, for printouts that don't show the number of packages. */
 export const membersInAll = <Member extends Child>(
   line: Package<Member> & { readonly quantity: number },
 ): readonly Member[] =>
@@ -40,13 +40,13 @@ export const membersInAll = <Member extends Child>(
     ? multiplied(line, line.quantity)
     : line.children;
 
-/** Cut goods cost by the length of all pieces together. */
+/** Cut goods are priced by the total length of all pieces. */
 export const lengthFor = (line: Pick<CartListObj, 'unit_length'>, quantity: number): string | null => {
   const length = lengthOf(line);
   return length ? JSON.stringify(inPieces(length, quantity)) : line.unit_length;
 };
 
-/** The line keeps its price, discounts and remark. */
+/** Keeps price, discounts and remark. */
 export const withQuantity = (
   line: Pick<CartListObj, 'quantity' | 'parent' | 'children'> & Parameters<typeof lineAmount>[0],
   quantity: number,

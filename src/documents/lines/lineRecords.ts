@@ -3,7 +3,7 @@ import type { UnitLength } from '@/foundation/length/unitLength';
 import { isObject } from '@/foundation/TypeChecks';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 
-/** The columns of a line that keep a record as JSON, and what each record holds. */
+/** Line columns that contain JSON records, and the content of each record. */
 export interface LineRecords {
   readonly project_no: { readonly project_desc?: string };
   readonly batch_no: {
@@ -13,13 +13,13 @@ export interface LineRecords {
   };
   readonly serial_no: { readonly serial_no?: string };
   readonly unit_length: UnitLength;
-  /** The invoice that returned goods were sold on. */
+  /** The original invoice of returned goods. */
   readonly return_item: Partial<OutstandingInvoice>;
 }
 
 type Column = keyof LineRecords;
 
-/** An empty record when the column holds none. */
+/** Returns an empty record if the column has none. */
 export const recordOf = <Name extends Column>(
   line: { readonly [Key in Name]?: string | null },
   column: Name,

@@ -14,7 +14,7 @@ const member = (code: string, quantity: string | number, total: number): Entered
   ...{ quantity, price: 10, total },
 });
 
-it('holds the members that count, each so often as there are packages', () => {
+it('contains the members with a quantity, multiplied by the number of packages', () => {
   const members = [
     member('TEA', 2, 15.5),
     member('MILK', '', 10),
@@ -37,7 +37,7 @@ it('holds the members that count, each so often as there are packages', () => {
   expect(fromCatalogue).toMatchObject({ child_desc: 'A tin', child_salesperson_remark: 'cold' });
 });
 
-it('takes nothing below zero', () => {
+it("doesn't let quantities and amounts become negative", () => {
   const line = lineWithMembers(TAG_PACKAGE, head, [{ ...member('TEA', -2, -50) }, member('MILK', 1, -5)], 1);
   expect(line).toMatchObject({ unit_price: 0, children: [{ child_code: 'MILK', child_total: 0 }] });
 });

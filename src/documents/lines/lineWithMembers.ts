@@ -5,23 +5,23 @@ import { sp } from '@/foundation/helper/text';
 import type { LineFields, OrderChild, ProductChild, ProductParent } from '../records';
 import { timesPackages } from './lineQuantity';
 
-/** The line that an item package, an item group or a group of the catalogue becomes. */
+/** Creates the line for a package, an item group or a catalogue group. */
 
 export type MembersTag = typeof TAG_PACKAGE | typeof TAG_GROUP | typeof TAG_CATALOG;
 
 export type MembersHead = Pick<ProductParent, 'code' | 'name' | 'description' | 'remark' | 'uom'>;
 
-/** A member as its row has it: quantities and prices may be texts that are being typed. */
+/** A member as entered in the form; quantities and prices may still be texts. */
 export interface EnteredMember extends Omit<ProductChild, 'parent' | 'quantity' | 'price' | 'total'> {
   readonly quantity: Amount;
   readonly price: Amount;
-  /** With its own discounts; see `memberAmount`. */
+  /** After its own discounts; see `memberAmount`. */
   readonly total: Amount;
 }
 
 const positive = (value: Amount): number => Math.max(readNumber(value) || 0, 0);
 
-/** An emptied quantity counts as one; a typed 0 leaves the member out. */
+/** An empty quantity counts as 1; 0 leaves the member out. */
 const quantityOf = ({ quantity }: EnteredMember): number =>
   String(quantity ?? '').trim() === '' ? 1 : positive(quantity);
 
@@ -44,9 +44,8 @@ const childOf =
   });
 
 /**
- * For `put` of a document, without an id when the line is new. Members are those of one package, and so is
- * the price; `quantity` is how many packages. Without a member that counts, `children` is empty and there
- * is nothing to sell.
+ * Creates the fields for a document's `put`. Members and their totals refer to one package; `quantity` is the
+ * number of packages. `children` is empty if no member has a quantity, and the line must not be added then.
  */
 export const lineWithMembers = (
   tag: MembersTag,

@@ -14,9 +14,9 @@ import type { CartListObj, LineFields } from '../records';
 import type { OverallDiscount } from '../workingDocument';
 import { grossAmount, hasMembers, lineAmount, memberAmount } from './lineAmount';
 
-/** One discount in place of all that a line has, in the company's own kind, and what the line costs then. */
+/** Replaces all discounts of a line by one overall discount in the company's kind, and updates its amount. */
 
-/** What costs nothing has no discount; money off is never more than the amount. */
+/** Free lines get no discount; money off is limited to the amount. */
 const inOwnKind = (gross: number, overall: OverallDiscount): LineDiscounts => {
   const { type } = overall;
   const isMoney = type === API_DiscountMoneyType;
@@ -33,7 +33,7 @@ type Child = CartListObj['children'][number];
 
 const grossOf = (child: Child): number => (child.child_unit_price ?? 0) * (child.child_qty ?? 0);
 
-/** The catalogue knows percentages only. */
+/** The catalogue supports percentages only. */
 const inCatalogue = (child: Child, percent: number) => ({
   ...child,
   ...{ child_disc_1: percent, child_disc_2: 0, child_disc_3: 0, child_mix_discount: EMPTY },
@@ -53,7 +53,7 @@ const discountedChild = (child: Child, percent: number) => {
   return { ...child, ...own, child_total: memberAmount({ ...goods, ...own }) };
 };
 
-/** Money is shared out among the members; the line is their sum. */
+/** Money off is distributed over the members, and the line becomes their sum. */
 const onLineWithMembers = (line: CartListObj, overall: OverallDiscount): LineFields => {
   const packages = isOn(flags.app_item_package_qty_multi) ? 1 : line.quantity;
   const gross = line.children.reduce((total, child) => total + grossOf(child), 0) * packages;

@@ -4,7 +4,7 @@ import { memberAmount } from './lineAmount';
 
 type Detail = PackageView['pkg_dtl'][number];
 
-/** A product that is no longer sold brings nothing but its package's own record along. */
+/** If a product is no longer sold, the record contains only fields of the package. */
 const isSold = ({ dtl_status, product_code }: Detail): boolean =>
   dtl_status !== 0 && product_code !== undefined;
 
@@ -34,6 +34,6 @@ const memberOf = (detail: Detail): ProductChild => {
   };
 };
 
-/** What one package holds, at the totals that the back office gave it: chosen or scanned, it costs the same. */
+/** The members of one package, at the totals from the server. */
 export const packageMembers = ({ pkg_dtl }: Pick<PackageView, 'pkg_dtl'>): ProductChild[] =>
   pkg_dtl.filter(isSold).map(memberOf);

@@ -9,7 +9,7 @@ import type { UdfFields } from '../fields/udf';
 const fieldsText = (fields: readonly UdfFields[]): string =>
   fields.map(({ title, value }) => `${title}: ${value}`).join('\n');
 
-/** Only prepared remarks are entered beside custom fields; their text goes before. */
+/** Only prefilled remarks can be combined with custom fields; their text comes first. */
 export const storedRemark = (remark: string, fields: readonly UdfFields[]): string => {
   if (fields.length === 0) return sp(remark);
   const texts = [flags.app_remark_prefilled ? sp(remark) : '', fieldsText(fields)];
@@ -30,7 +30,7 @@ export const readRemark = (stored: string | null | undefined): Remark => {
   return { text: all.endsWith(`\n${own}`) ? all.slice(0, -own.length - 1) : '', fields };
 };
 
-/** What lists and receipts show of it. */
+/** The text for lists and receipts. */
 export const remarkText = (stored: string | null | undefined): string => {
   const parsed = parseJson(stored);
   return isObject(parsed) && 'str' in parsed ? String(parsed.str) : (stored ?? '');

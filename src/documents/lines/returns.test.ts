@@ -6,11 +6,11 @@ import { returnLimit } from './returns';
 const CARTON = 12;
 
 it.each([
-  ['all that was sold', 2, 'CTN', [], 'PCS', 2 * CARTON],
-  ['the rest, in the unit that is asked for', 3, 'CTN', [[12, 'PCS']], 'CTN', 2],
-  ['nothing more', 1, 'CTN', [[1, 'CTN']], 'PCS', 0],
-  ['the rest of goods that are weighed', 0.3, 'PCS', [[0.1, 'PCS']], 'PCS', 0.2],
-] as const)('of what was sold comes back %s', async (_, quantity, uom, earlier, unit_uom, limit) => {
+  ['the sold quantity', 2, 'CTN', [], 'PCS', 2 * CARTON],
+  ['the rest, in the requested unit', 3, 'CTN', [[12, 'PCS']], 'CTN', 2],
+  ['zero after a full return', 1, 'CTN', [[1, 'CTN']], 'PCS', 0],
+  ['the rest of weighed goods', 0.3, 'PCS', [[0.1, 'PCS']], 'PCS', 0.2],
+] as const)('limits returned goods to %s', async (_, quantity, uom, earlier, unit_uom, limit) => {
   const db = await openTestCompany();
   const unit = {
     ...{ product_code: 'TEA', product_std_price: 5, product_min_price: 5 },

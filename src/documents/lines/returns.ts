@@ -5,19 +5,19 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartListObj } from '../records';
 import { type LineRecords, recordOf } from './lineRecords';
 
-/** Goods that come back against the invoice on which they were sold. */
+/** Returned goods and their original invoices. */
 
 interface ReturnedGoods {
   readonly product_code: string | null;
   readonly unit_uom: string | null;
   readonly return_item: LineRecords['return_item'];
-  /** Of a line that is in the document already. */
+  /** Set if the line is already in the document. */
   readonly cart_id?: number;
 }
 
 /**
- * How many of the line's unit can come back: what was sold less what other lines of the document bring back
- * already. No limit without an invoice.
+ * The quantity that can still be returned, in the unit of the line: the sold quantity less that of other
+ * returns in the document. Unlimited without an invoice.
  */
 export const returnLimit = (
   db: CompanyStore,
@@ -39,7 +39,7 @@ export const returnLimit = (
   return Math.max(sumQuantities([...sold, ...back]), 0) / rateOf(units, unit_uom);
 };
 
-/** Of a line of the document. */
+/** The same for a line of the document. */
 export const returnLimitOf = (db: CompanyStore, lines: readonly CartListObj[], line: CartListObj): number =>
   line.is_return
     ? returnLimit(db, lines, { ...line, return_item: recordOf(line, 'return_item') })

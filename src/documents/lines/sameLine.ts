@@ -3,15 +3,15 @@ import type { CartListObj, LineFields } from '../records';
 import type { SameLine } from '../workingDocument';
 import { hasMembers } from './lineAmount';
 
-/** Which line more of the same goods can join. */
+/** Finds the line that more of the same product can be added to. */
 
-/** Sales, returns, exchanges and deliveries on behalf are never mixed. */
+/** Sales, returns, exchanges and deliveries on behalf have separate lines. */
 const MARKS = ['is_return', 'is_exchange', 'is_dob'] as const;
 
 export type PriceField =
   'unit_uom' | 'unit_price' | 'discount_1' | 'discount_2' | 'discount_3' | 'mix_discount';
 
-/** The one line of a product's that agrees in these fields; nothing when there are several. */
+/** The only line that matches in these fields; `undefined` if there are several. */
 export const sameLine = (
   linesOfProduct: readonly CartListObj[],
   line: LineFields,
@@ -26,6 +26,6 @@ export const sameLine = (
   return found && others.length === 0 ? { id: found.cart_id, quantity: found.quantity } : undefined;
 };
 
-/** A product must not go into a line with members, be it one that goes by the same code. */
+/** A package can have the same code as a product, so lines with members are excluded for products. */
 export const sellsSimply = (line: CartListObj, isPackage: boolean): boolean =>
   (isPackage ? line.parent === TAG_PACKAGE : !hasMembers(line)) && MARKS.every((mark) => !line[mark]);

@@ -4,7 +4,7 @@ import { openTestCompany } from '../testCompany';
 import { convertPaymentDetails } from './convertPaymentDetails';
 import { storePayment } from './storePayment';
 
-it('credit notes go to the office as values; one that can’t be read goes without holding up the payment', async () => {
+it("sends credit notes as parsed values, and the payment without those that can't be parsed", async () => {
   const db = await openTestCompany();
   const record = { id: 3, cn_ko_location: '{"lat":3}', cn_ko_items: '[{"qty":1}]', cn_ko_udf: 'null' };
   const notes = [

@@ -3,7 +3,7 @@ import type { Row } from '@/storage/schema/tables';
 
 type Payment = PlainCopy<Row<'salesperson_payment'>>;
 
-/** The credit note that reduces the document already, as values; "" when it can't be read. */
+/** The credit note that already reduces the document, as parsed values; "" if it can't be parsed. */
 const knownCreditNote = (text: string | null): unknown => {
   try {
     const { amount, document } = JSON.parse(text ?? '');
@@ -22,7 +22,7 @@ const knownCreditNote = (text: string | null): unknown => {
   }
 };
 
-/** A payment's documents as the office takes them. */
+/** Converts a payment's documents to the server's format. */
 export const convertPaymentDetails = (payment: Payment) => ({
   ...payment,
   payment_doc: payment.payment_doc.map((row) => ({ ...row, cn_ko_doc: knownCreditNote(row.cn_ko_doc) })),

@@ -11,7 +11,7 @@ const { isPaidOnline, notePaidOnline } = await import('./paidOnline');
 const { paymentNumber } = await import('./documentPayment');
 const { storePayment } = await import('./storePayment');
 
-// The lost connection is meant, and logged.
+// Hides the warnings about the interrupted connection.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 afterAll(office.close);
@@ -47,7 +47,7 @@ beforeEach(async () => {
 });
 
 describe('the payment of a document', () => {
-  it.each(['stored', 'sent'])('never takes the number of another one that is %s', async (other) => {
+  it.each(['stored', 'sent'])('never uses the number of another payment that is %s', async (other) => {
     save('INV-KL-7-42', 'invoice');
     save('SO-KL-7-42', 'sales');
     expect(pay('INV-KL-7-42', 'invoice')).toBe('ORN-KL-7-42');
@@ -58,7 +58,7 @@ describe('the payment of a document', () => {
     expect(pay('SO-KL-7-42', 'invoice', 70)).toBe(own);
   });
 
-  it('goes to the customer who gets the document, with what is still open', async () => {
+  it("is sent with the document's new customer and outstanding amount", async () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales', 60);
     companyDB().upsert('order_table', { order_id: 'SO-1', cust_code: 'B', grand_total: 130 });
@@ -68,7 +68,7 @@ describe('the payment of a document', () => {
     ]);
   });
 
-  it('leaves open what its lines come to by now, before the document is saved again', () => {
+  it('updates the outstanding amount when lines change, before the document is saved', () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales', 60);
     const document = savedDocument(companyDB(), 'SO-1');
@@ -79,7 +79,7 @@ describe('the payment of a document', () => {
     expect(open()).toBe(-60);
   });
 
-  it('is paid online when the office says so', async () => {
+  it('becomes paid when the server confirms the online payment', async () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales');
     const isNoted = () => companyDB().get('salesperson_payment', payment)?.is_paid;
@@ -90,7 +90,7 @@ describe('the payment of a document', () => {
     expect([await isPaidOnline(companyDB(), payment), isNoted()]).toEqual([true, true]);
   });
 
-  it('outlives its document when it was paid through a link, of which the phone knew nothing', async () => {
+  it('stays when its document is cancelled after payment through a link', async () => {
     flags.app_payment_online = '1';
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales');

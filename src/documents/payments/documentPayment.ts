@@ -4,24 +4,24 @@ import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { amountToPay } from '../totals';
 
-/** The money that is taken with a document. */
+/** Payments collected with a document. */
 
 export const paymentOf = (db: CompanyStore, documentId: string): Row<'salesperson_payment'> | undefined =>
   db.from('salesperson_payment').where({ with_doc_id: documentId, cancel_status: NOT_DELETED }).first();
 
-/** Saved or still being entered. */
+/** Whether the document is saved or still being entered. */
 export const isDocumentHere = (db: CompanyStore, order_id: string): boolean =>
   db.from('order_table').where({ order_id }).exists() ||
   db.from('document_draft').where({ order_id }).exists();
 
-/** Also by one that was sent and is gone from here. */
+/** Includes payments that were sent and removed from the device. */
 const isTaken = (db: CompanyStore, payment_id: string): boolean =>
   db.from('salesperson_payment').where({ payment_id }).exists() ||
   db.from('outbox').where({ kind: 'payment', record_id: payment_id }).exists();
 
 /**
- * The number of a document's payment: it keeps the one that it has. Documents that were converted can lead
- * to the same number as another one's.
+ * Returns the number of the document's payment and keeps an existing one. After a conversion, two documents
+ * can lead to the same number, so a suffix is added.
  */
 export const paymentNumber = (db: CompanyStore, documentId: string, documentType: string): string => {
   const known = paymentOf(db, documentId)?.payment_id;
@@ -32,13 +32,13 @@ export const paymentNumber = (db: CompanyStore, documentId: string, documentType
   return free;
 };
 
-/** Whoever gets the document gets its payment; what is still open follows from its lines. */
+/** Updates the customer and the outstanding amount of the document's payment. */
 export const alignPayment = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
   const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
   const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
   const [paid] = payment.pick('payment_id', 'payment_amount');
-  // A customer pays for his own order at once, in full.
+  // Customers pay their own orders at once and in full.
   if (!header || !paid || paid.payment_id === order_id) return;
   payment.update({
     cust_code: header.cust_code ?? '',

@@ -3,9 +3,9 @@ import { timeout } from '@/server/reachability';
 import { v3api_getPaymentBillInfo } from '@/server/rest/v3api_get';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Money that is paid on the office's payment page: it counts when the office says so. */
+/** Payments made on the server's payment page. They count as paid once the server confirms them. */
 
-/** Asks the office, and notes it with the stored payment. Nothing when there is no answer. */
+/** Asks the server and updates the stored payment. Returns `undefined` if there is no answer. */
 export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean | undefined> => {
   const answer = await v3api_getPaymentBillInfo(payment_id);
   if (typeof answer !== 'object') return undefined;
@@ -17,7 +17,10 @@ export const isPaidOnline = async (db: CompanyStore, payment_id: string): Promis
 const TRIES = 4;
 const BETWEEN_TRIES = 1000;
 
-/** For who comes from the payment page: the office may hear of the money some seconds later. */
+/**
+ * Retries for some seconds after the user returns from the payment page, because the server may learn of the
+ * payment later.
+ */
 export const isSoonPaidOnline = async (db: CompanyStore, payment_id: string): Promise<boolean> => {
   for (let tries = 1; tries <= TRIES; tries += 1) {
     if (await isPaidOnline(db, payment_id)) return true;
@@ -31,7 +34,9 @@ export const canPayOnline = (): boolean =>
 
 const LONGEST_WAIT = 3000;
 
-/** Asks what was paid for a document through a link, which this phone doesn't hear of, before it is given up. */
+/**
+ * Payments through a link aren't reported to the device. Call this before a document is deleted or cancelled.
+ */
 export const notePaidOnline = async (db: CompanyStore, with_doc_id: string): Promise<void> => {
   const open = db.from('salesperson_payment').where({ with_doc_id, is_paid: false }).pick('payment_id');
   if (open.length === 0 || !canPayOnline()) return;

@@ -4,13 +4,15 @@ import { documentKey } from '@/server/pages/ageingDocument';
 import { ownKey } from '@/storage/schema/ownKey';
 import type { Draft, Row } from '@/storage/schema/tables';
 
-/** One edit of a saved payment, with its values before and after. */
+/** A change of a saved payment, with its values before and after. */
 export type PaymentLog = Draft<'salesperson_payment_log'>;
 
 type Payment = Row<'salesperson_payment'>;
 type Side = 'prev' | 'new';
 
-/** Copies, since the payment's own rows change with the next edit. Its picture never does, and is large. */
+/**
+ * Copies the rows, since the next edit changes them. The picture is left out: it never changes and is large.
+ */
 const sideOf = (id: string, side: Side, payment: Payment) => {
   const owner = `${id}:${side}`;
   const [line] = payment.payment_dtl;

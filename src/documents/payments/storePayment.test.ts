@@ -24,14 +24,14 @@ const entry = (more: Partial<PaymentEntry> = {}): PaymentEntry => ({
 });
 const stored = (id: string) => db.get('salesperson_payment', id);
 
-it('takes a number that nobody else has, not even a payment that is still being entered', () => {
+it('uses a new number, even while another payment is being entered', () => {
   expect(storePayment(db, entry())).toBe('OR-A-7-42');
   expect(draftNumber(db, 'payment', 7)).toBe('OR-A-7-43');
   expect(storePayment(db, entry())).toBe('OR-A-7-44');
   expect(stored('OR-A-7-42')).toMatchObject({ cancel_status: 0, payment_dtl: [cheque], log: [] });
 });
 
-it('an edit changes the payment alone, and remembers both sides', () => {
+it('changes only the edited payment and logs the values before and after', () => {
   const [id, other] = [storePayment(db, entry()), storePayment(db, entry({ documents: [invoice(60)] }))];
   const change = (more: Partial<PaymentEntry>) => storePayment(db, entry({ payment_id: id, ...more }));
   change({ cust_code: 'C2', payment_amount: 70, documents: [invoice(70)] });

@@ -7,7 +7,7 @@ import { ownKey } from '@/storage/schema/ownKey';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { paymentLog } from './paymentLog';
 
-/** How it was paid. */
+/** Payment method and details. */
 type PaymentLine = Pick<
   Draft<'salesperson_payment_dtl'>,
   | 'payment_method'
@@ -17,14 +17,14 @@ type PaymentLine = Pick<
   | 'payment_attachment'
 >;
 
-/** A document that the payment settles, or a part of it. */
+/** A document that the payment settles in full or in part. */
 export type SettledDocument = Omit<Draft<'payment_documents'>, 'own_key' | 'doc_code'> & {
   readonly doc_code: string;
 };
 
 export interface PaymentEntry
   extends Omit<Draft<'salesperson_payment'>, 'payment_dtl' | 'payment_doc' | 'log' | 'cancel_status'> {
-  /** Left out, it takes the next number. */
+  /** Defaults to the next number. */
   readonly payment_id?: string;
   readonly cust_code: string;
   readonly salesperson_id: number;
@@ -34,8 +34,8 @@ export interface PaymentEntry
 }
 
 /**
- * Stores money that was collected, and answers its number. One that is stored already is changed, and
- * remembers how it was before. `sendAndTell(db, { kind: 'payment', … })` shows it to the office.
+ * Stores a payment and returns its number. Changes to an existing payment are logged. Call `sendAndTell(db, {
+ * kind: 'payment', … })` to send it.
  */
 export const storePayment = (db: CompanyStore, { line, documents = [], ...entry }: PaymentEntry): string =>
   db.write(() => {

@@ -12,7 +12,7 @@ interface TaggedPrice {
   readonly default_uom: string | null;
 }
 
-/** The price of the first tag that is the customer's own or his category's. */
+/** The first price tag for the customer or the customer's price category. */
 export const filterPriceTags = (
   custCode: string | null | undefined,
   priceCategory: string | null | undefined,

@@ -1,7 +1,7 @@
 import { mask } from '@/foundation/helper/moneyTexts';
 import type { EarlierSale } from '@/server/rest/replies';
 
-/** Earlier sales, from the form in which the server tells them to the one that lists show. */
+/** Converts earlier sales from the server's format to that of the lists. */
 
 type Discounts = EarlierSale['discount'];
 
@@ -9,7 +9,7 @@ interface ShownDiscount {
   readonly label: string | number;
   readonly type: string;
   readonly mix: string | number;
-  /** What a new line takes over from this sale. */
+  /** Discounts for a new line that is filled from this sale. */
   readonly fill: readonly [number | string, number | string, number | string];
 }
 

@@ -25,7 +25,7 @@ it.each([
   expect([shown?.fill_discount1, shown?.fill_discount2, shown?.fill_discount3]).toEqual(fill);
 });
 
-it("takes the price of the first tag that is the customer's or his category's", () => {
+it('uses the first price tag for the customer or the price category', () => {
   const tag = {
     cust_code: '',
     price_cat: '',

@@ -2,7 +2,7 @@ import type { OrderChild } from '@/documents/records';
 import { EMPTY } from '@/foundation/constants/values';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** The unit in which a package is sold: its own, else that of its leading product or member. */
+/** The unit of a package: its own, or else that of its main product or member. */
 export const __getPackageLeaderUom = (
   db: CompanyStore,
   packageCode: string,

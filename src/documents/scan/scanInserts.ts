@@ -9,9 +9,8 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { __getPackageLeaderUom } from './packageUnit';
 
 /**
- * Writes what was scanned as a line of the cart or of a saved document: a new one, or the existing one
- * with its new quantity. A scanned line is sold at the list price, without discount. The answers tell
- * whether it was written.
+ * Writes scanned products and packages to a document, as a new line or with a new quantity for an existing
+ * one. They are sold at list price without discount. Functions return whether the line was written.
  */
 
 export type ScannedProduct = Pick<

@@ -12,7 +12,7 @@ import { among } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
-/** What lies behind a scanned code, and which line of the cart or document holds it already. */
+/** Finds the product or package for a scanned code, and the line that already contains it. */
 
 type Package = Row<'product_package'>;
 type SerialNumber = Row<'product_serial_no'>;
@@ -23,14 +23,14 @@ export const tableOf = (document: WorkingDocument | undefined): LineTable =>
   document?.mode === ADD_ORDER ? TBL_ORDER_CART : TBL_ORDER_ITEM;
 
 interface Matches {
-  /** All that the code may mean. */
+  /** All possible matches for the code. */
   readonly list: readonly (Product | Package)[];
-  /** By product code: the serial number by which the product was found. */
+  /** By product code: the serial number that matched. */
   readonly serial_no: Readonly<Record<string, SerialNumber>>;
 }
 
 export interface ScanMatch extends Matches {
-  /** The table of the line that holds it already, else of the goods. */
+  /** The table of the existing line, or else that of the product or package. */
   readonly type: LineTable | typeof TBL_PRODUCT | typeof TBL_PRODUCT_PACKAGE;
   readonly data: Product | Package;
   readonly existing: Partial<SameLine>;
@@ -63,7 +63,7 @@ const serialNumbers = (db: CompanyStore, serial_no: string): SerialNumber[] =>
     : db.from('product_serial_no').where({ serial_no, active_status: 1 }).distinct('product_code').all();
 
 const productsBehind = (db: CompanyStore, code: string): Pick<Matches, 'serial_no'> & { list: Product[] } => {
-  // Goods without a code have an empty one.
+  // Products without a barcode have an empty code.
   if (code.trim() === '') return { list: [], serial_no: {} };
   const list = db.from('product_table').where({ QR_code: code, product_status: 1 }).all();
   if (list.length > 0) return { list, serial_no: {} };

@@ -2,9 +2,9 @@ import { readPreference, storePreference } from '@/storage/access/userPreference
 import { type Branch, ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Where the goods of a customer who orders for himself go. */
+/** Delivery branch for customers' own orders. */
 
-/** The branch that he chose, for all orders to come; else his first one that has a name. */
+/** The branch that the customer chose last, or else the first one with a name. */
 export const chosenBranch = (db: CompanyStore): Branch | undefined => {
   const named = ownBranches(db).filter((branch) => branch.branch_name.trim() !== '');
   const chosen = readPreference('deliveryBranch', db);

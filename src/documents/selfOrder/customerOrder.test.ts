@@ -61,7 +61,7 @@ const shown = () =>
     .lines()
     .map((line) => `${line.quantity} ${line.unit_uom} ${line.sub_total} ${line.salesperson_remark}`.trim());
 
-it('joins what is the same, and only that', () => {
+it('joins only lines with the same unit, price and note', () => {
   const order = customerOrder(db);
   order.put(tea(2));
   order.put(tea(3));
@@ -77,7 +77,7 @@ it('joins what is the same, and only that', () => {
   expect(shown()).toEqual(['12 PCS 60', '10 PCS 45', '1 PCS 5 cold']);
 });
 
-it('goes to a branch of the customer, the one that he chose last', () => {
+it('is delivered to the branch that the customer chose last', () => {
   expect(ownBranches(db)).toHaveLength(3);
   expect(chosenBranch(db)?.branch_code).toBe('B3');
   for (const other of ownBranches(db).reverse()) chooseBranch(db, other);
@@ -88,7 +88,7 @@ it('goes to a branch of the customer, the one that he chose last', () => {
   expect(chosenBranch(db)?.branch_code).toBe('B3');
 });
 
-it('leaves in the cart what was added after it was ordered, as an order of its own', () => {
+it('keeps lines added after ordering in the cart, as a new order', () => {
   const order = customerOrder(db);
   order.put(tea(2));
   order.put(tea(1, 'CTN', 120));
@@ -109,7 +109,7 @@ it('leaves in the cart what was added after it was ordered, as an order of its o
   expect(order.number()).not.toBe(number);
 });
 
-it('costs at the office what the customer is asked to pay, also at prices of parts of a cent', () => {
+it('sends the total that the customer sees, even for prices in fractions of a cent', () => {
   const order = customerOrder(db);
   for (const note of ['', 'cold']) order.put(tea(3, 'PCS', 0.125, note));
   order.put(tea(1, 'CTN', 0.125));
@@ -117,7 +117,7 @@ it('costs at the office what the customer is asked to pay, also at prices of par
   expect([order.total(), sent?.grand_total]).toEqual([0.89, 0.89]);
 });
 
-it('names who ordered, whoever has the phone when it is sent', () => {
+it('contains the name of the customer who ordered, even if another user sends it', () => {
   deviceStore.set('username', 'mei');
   customerOrder(db).put(tea(2));
   const number = finishOrder(db) ?? '';
@@ -126,7 +126,7 @@ it('names who ordered, whoever has the phone when it is sent', () => {
   expect(sent?.cust_incharge_person).toBe('mei');
 });
 
-it('tells the office what the customer took out after an earlier try', () => {
+it('sends lines removed after an earlier attempt as deleted', () => {
   const order = customerOrder(db);
   order.put(tea(2));
   order.put(tea(1, 'CTN', 120));
@@ -140,7 +140,7 @@ it('tells the office what the customer took out after an earlier try', () => {
   ).toEqual(['1 CTN 0', '2 PCS 1']);
 });
 
-it('keeps as much as there is stock for, counted in pieces and for this customer', async () => {
+it('limits lines to the available stock in smallest units', async () => {
   const order = customerOrder(db);
   order.put(tea(2, 'CTN', 120));
   order.put(tea(3));
@@ -149,7 +149,7 @@ it('keeps as much as there is stock for, counted in pieces and for this customer
   expect(shown()).toEqual(['2 CTN 240', '9 PCS 45']);
 });
 
-it('is seen by nobody else on the phone', () => {
+it('is visible only to the login that created it', () => {
   customerOrder(db).put(tea(2));
   customerOrder(db).enter({ note: 'Ring' });
   logIn(8);

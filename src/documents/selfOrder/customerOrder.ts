@@ -3,31 +3,29 @@ import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { attempted } from '../attempted';
 import { keptNumber } from '../draft';
 import { newDocument } from '../newDocument';
 import type { CartListObj } from '../records';
+import { tryWrite } from '../tryWrite';
 import { forgetOrder } from './forgetOrder';
 
 /**
- * What a customer is ordering for himself. Each login has one such order, which outlives the app; only he sees
- * it. Its lines are priced without tax.
+ * The order that a customer is entering. Each login has its own, which survives restarts. Prices don't
+ * include tax.
  */
 
-/** One line as the customer enters it. */
 export type OrderedGoods = Pick<
   CartListObj,
   'product_code' | 'product_name' | 'product_desc' | 'product_remark' | 'quantity' | 'unit_price' | 'unit_uom'
 > & {
-  /** His note on it. */
+  /** The customer's note. */
   readonly salesperson_remark: string;
 };
 
-/** What a line costs. */
 export const orderedAmount = (quantity: number, price: number): number =>
   trimTrailingDecimal(quantity * price);
 
-/** More of the same joins a line: in the same unit, at the same price, and without another note. */
+/** Whether the goods can be added to the line: same unit and price, and no different note. */
 const joins = (line: CartListObj, goods: OrderedGoods): boolean =>
   line.product_code === goods.product_code &&
   line.unit_uom === goods.unit_uom &&
@@ -38,10 +36,10 @@ export const customerOrder = (db: CompanyStore) => {
   const owner = activeSalesperson();
   const document = newDocument(db, SALES, owner);
   const rows = db.from('order_cart_table').where({ doc_type: SALES, salesperson_id: owner });
-  /** Nothing until somebody has to know it. */
+  /** `undefined` until a number has been assigned. */
   const knownNumber = (): string | undefined => keptNumber(db, SALES, owner);
 
-  /** Writes a new line, or a line anew; one that equals another one then joins it. */
+  /** Writes a new or changed line. If it matches another line, the two are merged. */
   const put = (goods: OrderedGoods, lineId?: number): boolean => {
     const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods));
     const quantity = goods.quantity + (same?.quantity ?? 0);
@@ -55,7 +53,7 @@ export const customerOrder = (db: CompanyStore) => {
       };
       return document.put({ ...plain, ...goods, unit_uom: goods.unit_uom ?? EMPTY, sub_total }, lineId);
     }
-    return attempted(db, () => {
+    return tryWrite(db, () => {
       if (!document.put({ quantity, sub_total }, same.cart_id)) throw new Error('a line could not grow');
       if (lineId !== undefined) document.remove(lineId);
     });
@@ -66,21 +64,21 @@ export const customerOrder = (db: CompanyStore) => {
     line: document.line,
     put,
     remove: document.remove,
-    /** How many lines there are. */
+    /** Number of lines. */
     count: (): number => rows.count(),
     total: (): number =>
       trimTrailingDecimal(rows.pick('sub_total').reduce((sum, line) => sum + line.sub_total, 0)),
 
-    /** Takes the number if there is none yet; the order keeps it until it is placed or cleared. */
+    /** Assigns a number at the first call. It is kept until the order is placed or cleared. */
     number: document.number,
     knownNumber,
     photoCount: (): number =>
       uploadsOf(db, knownNumber() ?? NOT_AVAILABLE)
         .where({ upload_salesperson_id: owner })
         .count(),
-    /** To the seller. */
+    /** Note to the seller. */
     note: (): string => document.header().order_delivery_note ?? EMPTY,
-    /** On which the customer expects the goods, as "YYYY-MM-DD". */
+    /** Expected delivery date as "YYYY-MM-DD". */
     date: (): string | undefined => document.header().order_delivery_date || undefined,
     enter: ({ note, date }: { readonly note?: string; readonly date?: string }): boolean =>
       document.changeHeader({
@@ -88,7 +86,7 @@ export const customerOrder = (db: CompanyStore) => {
         ...(date !== undefined && { order_delivery_date: date }),
       }),
 
-    /** Forgets all but the date; what the office may know of it has to be cancelled there first. */
+    /** Clears everything except the date. If the server may have the order, cancel it there first. */
     clear: (): void => {
       const { order_delivery_date } = document.header();
       const number = knownNumber();

@@ -12,9 +12,9 @@ import { chosenBranch } from './chosenBranch';
 import { orderedAmount } from './customerOrder';
 
 /**
- * Makes an order of what is in the customer's cart, and answers its number; nothing when the cart is empty. It
- * is a finished thing of its own: `send(db, 'document', number, 'draft')` asks for approval or announces a
- * payment, `'final'` places it. The cart stays until then; finished again, the order is replaced.
+ * Saves the customer's cart as an order and returns its number, or `undefined` if the cart is empty.
+ * `send(db, 'document', number, 'draft')` requests approval or announces a payment; `'final'` places the
+ * order. The cart is kept until then, and another call replaces the order.
  */
 export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | undefined =>
   db.write(() => {
@@ -41,9 +41,9 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
       order_id,
       earlier.filter(isReplaced).map(({ order_item_id }) => order_item_id),
     );
-    // The office may have them from an earlier try.
+    // The server may have them from an earlier attempt.
     for (const line of earlier) if (!isReplaced(line)) markLineDeleted(db, line.order_item_id);
-    // Ids of their own: what is ordered next may begin with the same lines of the cart.
+    // The next order may contain the same cart lines, so ids can't be reused.
     const own = lines.map((line) => ({ ...line, order_item_id: newLineId() }));
     const cust_code = activeCustomerCode();
     const branchId = chosenBranch(db)?.branch_id ?? 0;
@@ -59,8 +59,8 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
   });
 
 /**
- * Takes what was ordered from the cart, once it is placed or paid; what was added since stays, and becomes an
- * order of its own.
+ * Removes the ordered goods from the cart after the order was placed or paid. Goods added since then stay for
+ * the next order.
  */
 export const takeFromCart = (db: CompanyStore, order_id: string): void =>
   db.write(() => {

@@ -3,7 +3,7 @@ import { deleteDocument } from '@/storage/delete/documents';
 import { deletePaymentOf } from '@/storage/delete/payments';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Takes a customer's finished order from the phone, with its photos and payment. */
+/** Deletes a customer's finished order with its photos and payment. */
 export const forgetOrder = (db: CompanyStore, order_id: string): void =>
   db.write(() => {
     deleteDocument(db, order_id);

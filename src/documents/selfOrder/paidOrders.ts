@@ -3,7 +3,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOrder } from './customerOrder';
 
-/** The customer's orders that are paid, but not at the office yet. */
+/** The customer's paid orders that haven't been sent yet. */
 export const paidOrders = (db: CompanyStore): string[] => {
   const inCart = customerOrder(db).knownNumber();
   return db

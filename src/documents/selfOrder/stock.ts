@@ -6,22 +6,22 @@ import { rateOf } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOrder } from './customerOrder';
 
-/** Stock counts a product's smallest units; a line of an order may count cartons of them. */
+/** Stock is counted in smallest units; order lines can use larger ones such as cartons. */
 
 interface Goods {
   readonly unit_uom: string | null;
   readonly quantity: number;
 }
 
-/** How many smallest units these lines of one product take together. */
+/** The total of the lines in smallest units. All lines must be of this product. */
 export const smallestUnits = (db: CompanyStore, productCode: string, lines: readonly Goods[]): number => {
   const units = unitPrices(db, productCode);
   return sumQuantities(lines.map((line) => line.quantity * rateOf(units, line.unit_uom)));
 };
 
 /**
- * The lines of the customer's order that the stock no longer covers: of each product as many stay as there is
- * enough for. A product that isn't stored stays.
+ * Ids of the lines in the customer's order that exceed the stock. Lines are covered in their order; products
+ * that aren't stored are ignored.
  */
 export const linesOutOfStock = (db: CompanyStore): number[] => {
   const customer = activeCustomerCode();

@@ -14,7 +14,7 @@ beforeEach(async () => {
   setDocumentType('sales');
 });
 
-it('makes a document of the chosen type from a stock take, and nothing when the user cancels', async () => {
+it('creates a document of the chosen type from a stock take, or none if the user cancels', async () => {
   flags.app_invoice = '1';
   const db = companyDB();
   const updated_at = new Date();

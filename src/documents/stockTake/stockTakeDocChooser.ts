@@ -12,7 +12,7 @@ import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { convertStockTakeToDocument, type StockTake } from './stockTakeToDocument';
 
-/** Turns a stock take into a document of a type that the user chooses. */
+/** Converts a stock take to a document of a type that the user chooses. */
 
 const CHOICES: readonly { readonly flag: FlagName; readonly text: keyof Texts; readonly type: string }[] = [
   { flag: 'app_salesorder', text: 'so', type: SALES },
@@ -22,7 +22,7 @@ const CHOICES: readonly { readonly flag: FlagName; readonly text: keyof Texts; r
   { flag: 'app_cash_sales', text: 'cash_sales', type: CASH },
 ];
 
-/** What the conversion answers; "-1" when the user cancels. */
+/** Returns the result of the conversion, or "-1" if the user cancels. */
 export const stockTakeDocChooser = async (
   stockTake: StockTake,
   texts: Texts,

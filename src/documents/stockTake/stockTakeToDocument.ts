@@ -26,7 +26,7 @@ import type { OrderItemObj, OrderObj, Warehouse } from '../records';
 import { saveWhole } from '../saveWhole';
 import { writeDocument } from '../writeDocument';
 
-/** Makes a document of what a stock take suggests to order. */
+/** Creates a document from the suggested quantities of a stock take. */
 
 type Line = Pick<
   Row<'saved_stocktake_items'>,
@@ -37,7 +37,7 @@ type Line = Pick<
   readonly foc_qty?: number | null;
 };
 
-/** A saved stock take with what was entered for its document. */
+/** A saved stock take with the header fields for its document. */
 export interface StockTake extends Pick<Row<'saved_stock_take'>, 'st_id' | 'cust_code' | 'created_date'> {
   readonly salesperson_id: number;
   readonly st_items: readonly Line[];
@@ -107,7 +107,7 @@ const documentOf = (stockTake: StockTake, order_id: string): OrderObj => ({
   log: [],
 });
 
-/** Products that are no longer stored have no price: they are told by name. */
+/** Products that are no longer stored have no price. Their names are shown in an error message. */
 const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<string, Product> | undefined => {
   const codes = lines.map((line) => line.product_code);
   const rows = db.from('product_table').where(among('product_code', codes)).all();
@@ -119,7 +119,7 @@ const productsOf = (db: CompanyStore, lines: readonly Line[]): ReadonlyMap<strin
   return undefined;
 };
 
-/** The document and the mark on the stock take are stored together, or neither. */
+/** Saves the document and marks the stock take as converted in one transaction. */
 export const convertStockTakeToDocument = (stockTake: StockTake, type: string): Promise<YesNo> =>
   withCompanyDB<YesNo>(async (db) => {
     const lines = stockTake.st_items.filter((line) => line.suggested_quantity);
@@ -131,7 +131,7 @@ export const convertStockTakeToDocument = (stockTake: StockTake, type: string): 
     });
     const isSaved = await saveWhole(db, stockTake.warehouse ?? null, () => {
       const { st_id, salesperson_id } = stockTake;
-      // Two quick taps make one document.
+      // Prevents a second document after a double tap.
       if (db.get('saved_stock_take', st_id)?.doc_ref_id) return undefined;
       const order_id = takeDocumentId(db, salesperson_id, type);
       db.from('saved_stock_take').where({ st_id }).update({ deleted: true, doc_ref_id: order_id });

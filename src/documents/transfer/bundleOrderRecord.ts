@@ -16,7 +16,7 @@ import { bundleItems, bundleLines } from '../bundles/bundleLines';
 import { totalsOfLines } from '../totals';
 import { customerFields } from './customerFields';
 
-/** An order of promotional bundles as the server takes it. */
+/** Converts an order of promotional bundles to the server's format. */
 
 type Order = Row<'order_table'>;
 
@@ -66,7 +66,7 @@ export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, se
       {
         ...{ order_id, order_item_id: Number(random_id), product_code, product_name, salesperson_remark },
         ...figures,
-        // Free goods tell what they would cost; the order's total leaves them out.
+        // Free items are sent with their regular amount; the order's total excludes them.
         sub_total: item.sub_total ?? 0,
         status: NOT_DELETED,
       },

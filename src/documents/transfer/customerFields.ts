@@ -1,6 +1,6 @@
 import type { Row } from '@/storage/schema/tables';
 
-/** The customer's details as every document tells them, with his own addresses. */
+/** The customer's details in sent documents, with the customer's own addresses. */
 export const customerFields = (customer: Partial<Row<'customer_table'>>) => ({
   cust_id: customer.cust_id,
   cust_code: customer.cust_code,

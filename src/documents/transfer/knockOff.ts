@@ -5,7 +5,7 @@ import { type LineRecords, recordOf } from '../lines/lineRecords';
 import type { OrderItemObj } from '../records';
 import type { DocumentToSend } from './wireRecord';
 
-/** Which invoices a credit note reduces: each returned item is knocked off against the line it was sold on. */
+/** Links each returned item of a credit note to the invoice line on which it was sold. */
 
 const pairOf = (line: OrderItemObj, invoice: LineRecords['return_item']) => {
   const sold = invoice.invoice_details?.find(
@@ -60,7 +60,7 @@ const knockOffRecord = (document: DocumentToSend, lines: readonly OrderItemObj[]
 export type CreditNoteKnockOffDocument = ReturnType<typeof knockOffRecord>;
 
 export const CreditNoteKnockOff = {
-  /** One record, or none when no line comes from an invoice. */
+  /** Returns one record, or none if no line refers to an invoice. */
   from: (
     document: DocumentToSend,
     lines: readonly OrderItemObj[],

@@ -22,22 +22,22 @@ import { CreditNoteKnockOff, type CreditNoteKnockOffDocument } from './knockOff'
 import { selfOrderRecord, type TransferAPIObj_SelfOrder } from './selfOrderRecord';
 import { type TransferAPIObj, wireRecord } from './wireRecord';
 
-/** What the office gets of a stored document: the sale, and the credit note of what comes back with it. */
+/** The records that are sent for a stored document. */
 
 export interface OutgoingDocument {
-  /** Nothing when all of it came back: the credit note tells the office. */
+  /** `undefined` if all goods were returned, because then only the credit note is sent. */
   readonly order: TransferAPIObj | BundleOrderRecord | TransferAPIObj_SelfOrder | undefined;
   /** The invoices that a credit note reduces. */
   readonly knockOff: readonly CreditNoteKnockOffDocument[];
 }
 
-/** Goods that come back and, once the sale is final, those that are exchanged. */
+/** Returned goods and, for final documents, exchanged goods if the company credits them. */
 const creditedLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] =>
   OrderItemsList.filter(
     (line) => line.is_return || (line.is_exchange && as !== 'draft' && isOn(flags.app_exchange_include_cn)),
   );
 
-/** What comes back is in the credit note. Exchanged goods may be named as cancelled. */
+/** Returned goods are sent in the credit note. Exchanged goods may be sent as cancelled lines. */
 const soldLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly OrderItemObj[] => {
   const sold = OrderItemsList.filter((line) => !line.is_return);
   if (as === 'draft' || isOn(flags.app_exchange_include_invoice)) return sold;
@@ -48,7 +48,7 @@ interface Content {
   readonly document: OrderListObj;
   readonly type: string;
   readonly lines: readonly OrderItemObj[];
-  /** The document whose branch and place are sent. */
+  /** The document whose branch and position are sent. */
   readonly placeOf: string;
 }
 
@@ -61,7 +61,7 @@ const recordOf = (
   const { order_id, sales_person_id } = document;
   const cust_code = document.cust_code ?? '';
   const cancelStatus = as === 'cancelled' ? DELETED : NOT_DELETED;
-  // The office refuses what is older than what it has, such as a draft that was long on its way.
+  // The server rejects records older than its own, for example a delayed draft.
   const sent = {
     ...document,
     order_status: as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER,
@@ -88,7 +88,7 @@ const recordOf = (
   return { order, knockOff: type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus) : [] };
 };
 
-/** Nothing when the document is no longer here. */
+/** `undefined` if the document is no longer stored. */
 export const outgoingDocument = (
   db: CompanyStore,
   order_id: string,
@@ -119,8 +119,8 @@ const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
 };
 
 /**
- * The credit note that the office gets before a sale; none when nothing is, or was, credited. One that the office may
- * have for good doesn't become a draft again with its sale.
+ * The credit note to send before a sale; `undefined` if there is nothing to credit or cancel. A credit note
+ * that may already be final isn't sent as a draft again.
  */
 export const creditNoteFor = (
   db: CompanyStore,
@@ -134,14 +134,14 @@ export const creditNoteFor = (
     return undefined;
   }
   return {
-    // It keeps its number until the sale is through: a repeat must not credit twice.
+    // Kept until the sale has been sent, so that a retry doesn't credit twice.
     id: known?.id ?? takeDocumentId(db, sale.sales_person_id, CREDIT),
-    // What an earlier try credited may have left the sale since.
+    // An earlier attempt may have credited lines that were removed since.
     as: lines.length === 0 ? 'cancelled' : as,
   };
 };
 
-/** Its header is the sale's, unless it is stored itself. */
+/** Uses the header of the sale unless the credit note is stored. */
 export const outgoingCreditNote = (
   db: CompanyStore,
   saleId: string,

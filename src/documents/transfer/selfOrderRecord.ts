@@ -19,11 +19,11 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
 import { customerFields } from './customerFields';
 
-/** What a customer ordered by himself, as the server takes it. A draft waits for approval or for money. */
+/** Converts a customer's own order to the server's format. Drafts wait for approval or payment. */
 
 const itemRecord = (line: Row<'order_item_table'>, at: number) => ({
   order_id: line.order_id,
-  // Its id in the customer's cart.
+  // The line's id in the customer's cart.
   order_item_id: Number(line.random),
   product_code: unescapeHtml(line.product_code),
   product_name: unescapeHtml(line.product_name),
@@ -63,7 +63,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     cust_incharge_person: order.ordered_by ?? activeUsername(),
     salesperson_id: order.salesperson_id,
     order_status: String(as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER),
-    // The office answers the phone that ordered.
+    // The server sends its reply to this device.
     order_remark: readPreference('pushId') ?? '',
     order_delivery_note: order.order_delivery_note,
     order_status_last_update_date: today,

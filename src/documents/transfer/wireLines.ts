@@ -13,11 +13,11 @@ import { partsOf } from '../lines/lineParts';
 import type { OrderItemObj } from '../records';
 
 /**
- * The lines of a document as the server takes them: one flat list, in which members and free items follow
- * the line that they belong to. The server reads the fields in this order; what a line lacks is left out.
+ * Converts the lines of a document to the server's format: a flat list in which members and free items follow
+ * their line. The server depends on this order of fields. Missing fields are omitted.
  */
 
-/** The server knows percentages as the money they took off. */
+/** Percentages are sent as amounts of money. */
 const discountOf = (line: OrderItemObj) => {
   const { discount_method, discount_1, sub_total = 0 } = line;
   if (discount_method !== API_DiscountPercentType) return { discount_method, discount_amount: discount_1 };
@@ -82,7 +82,7 @@ const childRecord = (
   cancel_status: parent.status === DELETED ? DELETED : (child.child_status ?? NOT_DELETED),
   isParent: '0',
   parent_code: parent.product_code,
-  // A member of a deleted line tells no more than this.
+  // Members of deleted lines are sent without these fields.
   ...(parent.status !== DELETED && {
     log: '',
     project_no: '',
@@ -103,7 +103,7 @@ const withChildren = (order_id: string, line: OrderItemObj, sequence_no: number)
   ),
 ];
 
-/** Lines that were deleted since the server last had the document come first. */
+/** Lines deleted since the last transfer come first. */
 export const wireLines = (
   order_id: string,
   lines: readonly OrderItemObj[],

@@ -55,46 +55,46 @@ const child = (code: string, remark = '') => ({
   child_mix_discount: '5%',
 });
 
-/** As it goes over the wire. */
+/** The JSON as sent. */
 const sent = (lines: readonly OrderItemObj[], deleted: readonly OrderItemObj[] = []) =>
   JSON.parse(JSON.stringify(wireLines('SO1', lines, deleted, now)));
 
-it('a line has these fields in this order', () => {
+it('sends the fields of a line in a fixed order', () => {
   expect(JSON.stringify(wireLines('SO1', [line], [], now))).toBe(
     '[{"order_id":"SO1","order_item_id":1700000001,"product_code":"P1","product_name":"Tea","salesperson_remark":"","quantity":2,"unit_price":10,"disc_1":10,"disc_2":0,"disc_3":0,"unit_uom":"PCS","discount_method":"MoneyDiscountType","discount_amount":2,"sub_total":18,"sequence_no":0,"cancel_status":0,"isParent":0,"parent_code":"","log":"[]","project_no":"{}","warehouse_code":"","batch_no":"{}","is_dob":0,"is_exchange":0,"mix_discount":"","attributes":[],"serial_no":"{}","unit_length":"{}","is_return":false,"return_item":"{}"}]',
   );
 });
 
 it.each<[string, Partial<OrderItemObj>, object]>([
-  ['free of charge', { discount_1: 100, sub_total: 0 }, { disc_1: 100, discount_amount: 20 }],
-  ['a tenth less', { unit_price: 12.9, sub_total: 23.22 }, { disc_1: 10, discount_amount: 2.58 }],
+  ['sends a full discount as money', { discount_1: 100, sub_total: 0 }, { disc_1: 100, discount_amount: 20 }],
   [
-    'a discount in money',
+    'sends a percentage as money',
+    { unit_price: 12.9, sub_total: 23.22 },
+    { disc_1: 10, discount_amount: 2.58 },
+  ],
+  [
+    'sends money off unchanged',
     { discount_method: 'MoneyDiscountType', discount_1: 2 },
     { discount_method: 'MoneyDiscountType', discount_amount: 2 },
   ],
   [
-    'mixed discount',
+    'sends a mixed discount',
     { discount_method: 'MixDiscountType', discount_1: 0, mix_discount: '10%+2', sub_total: 16 },
     { discount_method: 'MixDiscountType', discount_amount: 0, mix_discount: '10%+2' },
   ],
   [
-    'length',
+    'sends a length',
     { unit_length: '{"formatted":"5\' 6\\"","converted":"11.00"}' },
     { unit_length: '{"formatted":"5\' 6\\"","converted":"11.00"}', quantity: 2 },
   ],
-  ['return', { is_return: true, return_item: '{"invoice_code":"I1"}' }, { is_return: true }],
-  ['exchange on behalf', { is_exchange: true, is_dob: true }, { is_exchange: 1, is_dob: 1 }],
-  [
-    'characters kept as references',
-    { product_name: 'Salt &amp; &#39;Co&#39;' },
-    { product_name: "Salt & 'Co'" },
-  ],
+  ['sends a return', { is_return: true, return_item: '{"invoice_code":"I1"}' }, { is_return: true }],
+  ['sends an exchange on behalf', { is_exchange: true, is_dob: true }, { is_exchange: 1, is_dob: 1 }],
+  ['decodes HTML entities', { product_name: 'Salt &amp; &#39;Co&#39;' }, { product_name: "Salt & 'Co'" }],
 ])('%s', (_case, change, expected) => {
   expect(sent([{ ...line, ...change }])).toMatchObject([expected]);
 });
 
-it('members follow their package, deleted lines come first, live lines are counted', () => {
+it('sends members after their package, deleted lines first, and positions for the others', () => {
   const members = [child('A', 'no sugar'), child('B')];
   const set = { ...line, product_code: 'SET', parent: 'PACKAGE', isPackage: true, children: members };
   const gone = { ...set, order_item_id: 500, status: 1, children: [{ ...child('A'), child_status: 1 }] };
@@ -197,7 +197,7 @@ describe('the header', () => {
     expect(header()).not.toHaveProperty('checkin');
   });
 
-  it('of a stored one for a branch, made on a visit', () => {
+  it('of a stored document for a branch, created during a visit', () => {
     const branch = { shipping_address1: 'b1', shipping_address2: 'b2' } as Row<'customer_salesperson_branch'>;
     const place = { branch_code: 'B1', latitude: 3.1, longitude: 101.7, branch };
     const document = { ...source.document, checkin: ['CI1'], warehouse: [], udf_fields: 'not JSON' };

@@ -8,9 +8,9 @@ import type { DocumentTotals } from '../totals';
 import { customerFields } from './customerFields';
 import { wireLines } from './wireLines';
 
-/** A document as the server takes it, with copies of the customer's details. */
+/** Converts a document to the server's format, including the customer's details. */
 
-/** What the record tells of a document, be it in the cart or stored. */
+/** Fields that are sent for a document in the cart or a stored one. */
 export interface DocumentToSend
   extends Pick<
     OrderObj,
@@ -30,7 +30,7 @@ export interface DocumentToSend
   > {
   readonly udf_fields: OrderListObj['udf_fields'] | null;
   readonly warehouse: Warehouse | readonly Warehouse[] | null;
-  /** The visits that it belongs to. */
+  /** Ids of the related visits. */
   readonly checkin?: readonly string[];
 }
 
@@ -44,7 +44,7 @@ export interface WireSource {
   readonly place: BranchData | null;
   readonly driver: string;
   readonly assistant: string;
-  /** The document as it is stored, with the lines that were deleted from it. */
+  /** The stored document and its deleted lines. */
   readonly stored?: Pick<Row<'order_table'>, 'log' | 'sub_doc_type' | 'ref_docs'>;
   readonly deletedLines?: readonly OrderItemObj[];
   readonly now: Date;

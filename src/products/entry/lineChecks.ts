@@ -1,4 +1,4 @@
-import { whyFull } from '@/documents/lines/lineLimit';
+import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { MOST_TYPED } from '@/foundation/helper/typedFigure';
@@ -54,7 +54,7 @@ const invoice: Check = (entry) =>
     : entry;
 
 const lineLimit: Check = (entry, { document, lineId }) => {
-  const refusal = lineId === undefined ? whyFull(document) : undefined;
+  const refusal = lineId === undefined ? lineLimitMessage(document) : undefined;
   return refusal === undefined ? entry : refuseWith(refusal, 'danger');
 };
 

@@ -1,4 +1,4 @@
-import { whyFull } from '@/documents/lines/lineLimit';
+import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import { openDocument } from '@/documents/openDocument';
 import { putScanned } from '@/documents/scan/scanInserts';
 import { type ScanMatch, v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
@@ -53,7 +53,7 @@ const write = (
   serial: string,
 ): string | undefined => {
   const document = documentOf(into);
-  const refusal = document && !line.id ? whyFull(document) : undefined;
+  const refusal = document && !line.id ? lineLimitMessage(document) : undefined;
   if (refusal) return refusal;
   const isWritten = putScanned(companyDB(), document, goods, line, serial);
   return isWritten ? undefined : currentLanguage.language().err_msg;

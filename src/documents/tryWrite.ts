@@ -1,12 +1,12 @@
 import { report } from '@/platform/report';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Does all of a change or nothing; joins the write that is under way. A failure is logged, not thrown. */
-export const attempted = (db: CompanyStore, work: () => unknown): boolean => {
+/** Runs `work` in a transaction, or in the one already open. Returns false and logs the error if it fails. */
+export const tryWrite = (db: CompanyStore, work: () => unknown): boolean => {
   try {
     return db.attempt(work, (error) => report(error, 'changing a document'));
   } catch (error) {
-    // Not even a write could begin or end: the disk is full.
+    // The transaction itself failed, for example on a full disk.
     report(error, 'changing a document');
     return false;
   }
