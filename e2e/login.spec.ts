@@ -59,7 +59,7 @@ test('whoever is known here logs in without a connection', async ({ page, contex
 
   await context.setOffline(true);
   await enter(page, 'sales', 'guess');
-  await expect(message(page, 'There is no connection')).toBeVisible();
+  await expect(message(page, 'You are offline')).toBeVisible();
   await press(page, 'OKAY');
   await enter(page, 'sales');
   await menu(page).click();
