@@ -1,6 +1,9 @@
 import { report } from '@/platform/report';
 
-/** A page, template or receipt that the office sends in Base64; "" when there is none or it can't be read. */
+/**
+ * Decodes a page, template or receipt that the back office sends in Base64. Returns "" if it is missing or
+ * unreadable.
+ */
 export const officeText = (base64: unknown): string => {
   if (typeof base64 !== 'string' || base64 === '') return '';
   try {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { templatesOfType } from './optionPickers';
 
-test('offers the templates of a document type that are for everybody or for this salesperson', async () => {
+test('offers the templates of a document type that are general or for this salesperson', async () => {
   const db = await openEmptyCompany();
   const template = { parent_doc_type: 'invoice', active_status: 1, salesperson_id: 0 };
   db.upsert('pdf_header_footer', [

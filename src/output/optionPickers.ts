@@ -5,12 +5,12 @@ import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What people are asked before a document is printed or becomes a PDF. Null means that they cancelled. */
+/** The questions before a document is printed or made into a PDF. They return null when the user cancels. */
 
-/** "cash" is missing on purpose: cash sales share the templates of others. */
+/** "cash" is missing on purpose: cash sales use the templates of other types. */
 const TEMPLATE_TYPES = ['sales', 'invoice', 'credit', 'deliveryorder', 'quotation', 'consign', 'payment'];
 
-/** The names of the templates that this salesperson can choose between for a document type. */
+/** The names of the templates of a document type that this salesperson can use. */
 export const templatesOfType = (db: CompanyStore, documentType: string, salesperson: number): string[] => {
   const others = TEMPLATE_TYPES.filter((type) => type !== documentType);
   return db
@@ -46,7 +46,7 @@ const text = ownTexts({
   },
 });
 
-/** The template's name in capitals, or the document type itself when there is nothing to choose. */
+/** The chosen template's name in capitals, or the document type itself when there is nothing to choose. */
 export const getPDFTempltOptions = async (documentType: string): Promise<string | null> => {
   const names = templatesOfType(companyDB(), documentType, activeSalesperson());
   if (names.length <= 1) return documentType;
@@ -63,7 +63,7 @@ const chooseLines = async (title: string): Promise<string | null> => {
   return (await choose(title, options))?.lines ?? null;
 };
 
-/** Which lines the PDF shows, for `printedDocument`; false when there is nothing to choose. */
+/** Which lines the PDF shows, as `printedDocument` takes it; false when there is nothing to choose. */
 export const getPDFitemOptions = async (
   template: string,
   hasLinesOnBehalf: boolean,
@@ -72,6 +72,6 @@ export const getPDFitemOptions = async (
   return hasLinesOnBehalf && chooseLines(text('item'));
 };
 
-/** Which lines the receipt shows, for `printedDocument`; false when there is nothing to choose. */
+/** Which lines the receipt shows, as `printedDocument` takes it; false when there is nothing to choose. */
 export const getBLTemplateOptions = async (hasLinesOnBehalf: boolean): Promise<string | false | null> =>
   hasLinesOnBehalf && chooseLines(text('print'));

@@ -37,7 +37,7 @@ test.each([
     { net: 20.02, tax: 0.6, rounding: -0.02, due: 20.6 },
   ],
   [WITHIN, { net: 19.45, tax: 0.57, rounding: 0, due: 20.02 }],
-])('asks for what the lines come to: %j', async (setting, totals) => {
+])('has the totals of its lines: %j', async (setting, totals) => {
   const { db, number } = await savedDocument();
   Object.assign(flags, setting);
   expect(printedDocument(db, number)?.totals).toEqual(totals);

@@ -6,7 +6,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** All that a receipt or a PDF says of a document. */
+/** Everything that receipts and PDFs show of a document. */
 
 const COMPANY_FIELDS = [
   'sub_name',
@@ -22,21 +22,21 @@ const COMPANY_FIELDS = [
   'doc_title',
 ] as const;
 
-/** The selling company, as it presents itself. What it doesn't say is "". */
+/** The selling company's details; "" for those that are missing. */
 export type PrintedCompany = Readonly<Record<'name' | (typeof COMPANY_FIELDS)[number], string>>;
 
 export interface PrintedDocument {
   readonly document: OrderListObj;
   readonly company: PrintedCompany;
-  /** One who isn't on this device goes by what the document says of him. */
+  /** For customers that aren't on this device, the details in the document. */
   readonly customer: Partial<Row<'customer_table'>>;
   readonly branch: Row<'customer_salesperson_branch'> | undefined;
-  /** What was paid with the document. */
+  /** The payment that was taken with the document. */
   readonly payment: Partial<Row<'salesperson_payment'>> | undefined;
-  /** Which of the lines are printed, by the name that people choose it by; anything else means all. */
+  /** The option that the user chose; any value but the known names means all lines. */
   readonly choice: string | false | undefined;
   readonly lines: readonly LoadedLine[];
-  /** What the printed lines come to. */
+  /** The totals of the printed lines. */
   readonly totals: AmountDue;
 }
 
@@ -46,7 +46,7 @@ const chosenLines = (lines: readonly LoadedLine[], choice: PrintedDocument['choi
   return lines;
 };
 
-/** What a line is, where all are printed by choice. */
+/** The label of special lines. It is only needed where the user chose to print all kinds. */
 export const kindOf = ({ is_dob, is_exchange }: LoadedLine, { choice }: PrintedDocument): string =>
   choice === ALL_ITEMS ? `${is_dob ? ' (DOB)' : ''}${is_exchange ? ' (EXCHANGE)' : ''}` : '';
 
@@ -58,8 +58,8 @@ export const printedCompany = (db: CompanyStore): PrintedCompany => {
 };
 
 /**
- * Takes the number of a saved document, or one that was loaded, be it from here or from the office.
- * Nothing when the number is unknown.
+ * Takes the number of a saved document, or a loaded one, which may come from the back office. Returns
+ * `undefined` when the number is unknown.
  */
 export const printedDocument = (
   db: CompanyStore,

@@ -16,6 +16,6 @@ test.each([
   ['', [line('TEA'), line('MUG')]],
   ['6%', [packageOf('TEA', 'RICE')]],
   ['', [packageOf('TEA', 'MUG')]],
-])('names the rate of the goods, not that of their package: "%s"', (text, lines) => {
+])('uses the tax rate of the goods, not that of their package: "%s"', (text, lines) => {
   expect(taxRateText(lines, PRODUCTS)).toBe(text);
 });

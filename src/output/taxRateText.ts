@@ -6,7 +6,7 @@ interface Goods {
   readonly children: readonly { readonly child_code: string | null }[];
 }
 
-/** The rate that the taxed goods share, be they lines or members of them, as "10%"; "" when they differ. */
+/** The tax rate that all taxed lines and members share, such as "10%"; "" when they differ. */
 export const taxRateText = (
   lines: readonly Goods[],
   products: ReadonlyMap<string, { readonly sst_amount: number | null }>,

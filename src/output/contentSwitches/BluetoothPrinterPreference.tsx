@@ -5,7 +5,7 @@ import { SectionTitle } from '@/widgets/SectionTitle';
 import { SwitchRow } from '@/widgets/SwitchRow';
 import { RECEIPT_SWITCHES, receiptSwitches, storeReceiptSwitches } from './receiptSwitches';
 
-/** What receipts show, where the company prints any. */
+/** The switches for what receipts show. Hidden where the company doesn't use receipt printers. */
 export const BluetoothPrinterPreference = ({ language }: { language: Texts }) => {
   const [switches, setSwitches] = useState(receiptSwitches);
   if (!isOn(flags.app_bt_printer)) return null;

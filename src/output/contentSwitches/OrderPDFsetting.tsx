@@ -10,14 +10,14 @@ import { extraFields, PDF_SORTS, PDF_SWITCHES, pdfSettings, turnPdfSwitch } from
 
 interface OrderPDFsettingProps {
   willModalOpen: boolean;
-  /** What was chosen is stored by then: read it with `pdfSettings`. */
+  /** The choices are stored by the time it is called: read them with `pdfSettings`. */
   onBackClick: () => void;
   lang: Texts;
-  /** The fields that the office offers beyond the app's own, as `app_pdf_extra` says them. */
+  /** The value of `app_pdf_extra`: fields that the back office offers in addition to the app's own. */
   offered?: unknown;
 }
 
-/** What documents show as PDFs and on receipts. */
+/** The switches for what documents show as PDFs and on receipts. */
 export const OrderPDFsetting = ({ willModalOpen, onBackClick, lang, offered }: OrderPDFsettingProps) => {
   const [, drawAgain] = useState({});
   if (!willModalOpen) return null;

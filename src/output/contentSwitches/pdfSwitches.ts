@@ -11,19 +11,19 @@ import { deviceStore } from '@/platform/deviceStore';
 import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 
-/** What a document's PDF shows: kept on this device, for all companies and everybody who uses it. */
+/** What a document's PDF shows. Stored per device, for all companies and users. */
 
 type Section = 'general' | 'product' | 'sub_product';
 
 interface PdfSwitch {
   readonly state: string;
   readonly key: string;
-  /** Without one, nothing on the screen changes it. */
+  /** Switches without a section can't be changed on the screen. */
   readonly section?: Section;
   readonly text?: keyof Texts;
 }
 
-/** In the order in which the sheet shows them. */
+/** In display order. */
 export const PDF_SWITCHES = [
   { state: 'del_date', key: keys.PDF_DEL_DATE, section: 'general', text: 'del_date' },
   { state: 'del_note', key: keys.PDF_DEL_NOTE, section: 'general', text: 'delivery_note' },
@@ -49,9 +49,9 @@ export const PDF_SORTS = [
 
 export interface PdfContentSwitches
   extends Readonly<Record<(typeof PDF_SWITCHES)[number]['state'], boolean>> {
-  /** One of `PDF_SORTS`; anything else leaves the lines in their order. */
+  /** One of `PDF_SORTS`; any other value keeps the order of the lines. */
   readonly item_sort_type: string;
-  /** The fields that the office offers beyond these, by name. */
+  /** Whether each additional field of the back office is shown, by field name. */
   readonly extra_udf: Readonly<Record<string, boolean>>;
   readonly salesperson_id: number;
 }
@@ -61,7 +61,7 @@ interface ExtraField {
   readonly label: string;
 }
 
-/** The customer's or the product's fields that the office offers in `app_pdf_extra`. */
+/** The customer or product fields that the back office offers in `app_pdf_extra`. */
 export const extraFields = (offered: unknown, section: 'customer' | 'product'): readonly ExtraField[] => {
   const fields: unknown = isObject(offered) ? { ...offered }[section as never] : undefined;
   if (!isObject(fields)) return [];
@@ -74,7 +74,7 @@ export const extraFields = (offered: unknown, section: 'customer' | 'product'): 
 
 const isOn = (key: string): boolean => deviceStore.get(key) === '1';
 
-/** What is stored now; what was never set is off. */
+/** The stored switches; those that were never set are off. */
 export const pdfSettings = (offered?: unknown): PdfContentSwitches => {
   const states = PDF_SWITCHES.map(({ state, key }) => [state, isOn(key)] as const);
   const extra = [...extraFields(offered, 'customer'), ...extraFields(offered, 'product')];

@@ -2,7 +2,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
-/** What each salesperson's receipts leave out. */
+/** Parts that each salesperson can remove from their receipts. */
 
 export const RECEIPT_SWITCHES = [
   { name: 'product_code', title: 'prod_code', subtitle: 'show_prd_code' },
@@ -13,7 +13,7 @@ export const RECEIPT_SWITCHES = [
 
 export type ReceiptSwitches = Readonly<Partial<Record<(typeof RECEIPT_SWITCHES)[number]['name'], boolean>>>;
 
-/** Only what is false is left out: what was never set is printed. */
+/** Only `false` removes a part: those that were never set are printed. */
 export const receiptSwitches = (): ReceiptSwitches => {
   const stored = parseJson(readPreference('receiptSwitches'));
   return isObject(stored) ? (stored as ReceiptSwitches) : {};

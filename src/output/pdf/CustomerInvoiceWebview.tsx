@@ -18,7 +18,7 @@ import { readPicture } from './readPicture';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
-    /** `type` is the office's word for the document: "Invoice", "Debit" … */
+    /** `type` is the back office's name for the document: "Invoice", "Debit" … */
     CustomerInvoiceWebview: { custCode: string; invoiceCode: string; type: string };
   }
 }
@@ -31,7 +31,7 @@ const pdfOf = async (invoice: OfficeInvoice, type: string | undefined): Promise<
     logo: await readPicture(runtime.logo),
   });
 
-/** An invoice as the office shows it, which can be made into a PDF. */
+/** An invoice on its back office page, with an option to make it a PDF. */
 export const CustomerInvoiceWebview = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'CustomerInvoiceWebview'>();

@@ -28,19 +28,19 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     OrderPDF: {
       passedOrder: OrderListObj;
-      /** As `getPDFTempltOptions` answers it. */
+      /** The result of `getPDFTempltOptions`. */
       pdf_type?: string;
-      /** As `getPDFitemOptions` answers it. */
+      /** The result of `getPDFitemOptions`. */
       lines?: string | false;
       selforder?: boolean;
-      /** Asks for the customer's signature by link as soon as the PDF is there. */
+      /** Creates a link for the customer's signature as soon as the PDF is ready. */
       shareSignature?: boolean;
       autoShare?: boolean;
     };
   }
 }
 
-/** A sales document as a PDF: to share, to print, to have signed. `openOrderPdf` opens it. */
+/** A sales document as a PDF, which can be shared, printed and signed. `openOrderPdf` opens it. */
 export const OrderPDF = () => {
   const { getParam } = useScreen<'OrderPDF'>();
   const document = getParam('passedOrder');

@@ -9,13 +9,13 @@ import { SignStatement } from './SignStatement';
 import type { SignedPeriod } from './signedStatement';
 
 export interface PDFViewerParams {
-  /** Of a file that nobody else needs: it is deleted when the viewer is closed. */
+  /** The viewer deletes this file when it closes. */
   pdfPath: string;
-  /** Lets the customer sign the statement that `html` holds, and sends it to the office. */
+  /** Lets the customer sign the statement in `html`, and sends it to the back office. */
   sign?: boolean;
   html?: string;
   data?: SignedPeriod;
-  /** Runs when the signed statement has arrived. */
+  /** Called once the signed statement was sent. */
   onGoBack?: () => void;
 }
 
@@ -25,7 +25,7 @@ declare module '@/navigation/params' {
   }
 }
 
-/** Shows a finished PDF, to read and to share. `openPdf` makes one and opens it here. */
+/** Shows a finished PDF, with a button to share it. `openPdf` makes one and opens it here. */
 export const PDFViewer = () => {
   const { getParam, goBack } = useScreen<'PDFViewer'>();
   const path = getParam('pdfPath', '');

@@ -8,13 +8,13 @@ import { usePdf } from './usePdf';
 
 interface PDFViewerModalProps {
   open: boolean;
-  /** Made into a PDF; wins over `pdfPath`. */
+  /** Is made into a PDF; takes precedence over `pdfPath`. */
   html?: string;
   pdfPath?: string;
   onDismiss: () => void;
 }
 
-/** Shows a PDF over the current screen, to read and to share. */
+/** Shows a PDF over the current screen, with a button to share it. */
 export const PDFViewerModal = ({ open, html = '', pdfPath, onDismiss }: PDFViewerModalProps) => {
   const texts = useTexts();
   const made = usePdf();

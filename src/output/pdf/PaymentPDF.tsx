@@ -35,7 +35,7 @@ const receiptOf = async (payment: PrintedPayment) => {
   });
 };
 
-/** The official receipt of a payment, to show and to share. */
+/** The official receipt of a payment as a PDF. */
 export const PaymentPDF = () => {
   const payment = useScreen<'PaymentPDF'>().getParam('paymentData');
   const pdf = usePdf();

@@ -6,13 +6,13 @@ import { useTexts } from '@/widgets/useTexts';
 import { pdfText } from './pdfTexts';
 
 interface PdfPagesProps {
-  /** Nothing while the PDF is being made. */
+  /** `undefined` while the PDF is being made. */
   path: string | undefined;
   hasFailed?: boolean;
   onRetry?: () => unknown;
 }
 
-/** The pages of a PDF; before, that it is being made, or that it failed and a way to try again. */
+/** The pages of a PDF, with a loading state and an error state that offers to try again. */
 export const PdfPages = ({ path, hasFailed = false, onRetry = () => {} }: PdfPagesProps) => {
   const texts = useTexts();
   if (hasFailed) {

@@ -13,12 +13,12 @@ import { openPdf } from './openPdf';
 
 interface ReportButtonProps {
   disabled?: boolean;
-  /** The report as the office sends it, HTML in Base64. Empty when there is none, null without an answer. */
+  /** Returns the report as HTML in Base64: "" when there is none, null when the request failed. */
   ask: () => Promise<string | null>;
   fileName: string;
 }
 
-/** In a header: has the office make a report of what the screen shows, and opens it as a PDF. */
+/** A header button that requests a report from the back office and opens it as a PDF. */
 export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonProps) => {
   const texts = useTexts();
   const [isBusy, setIsBusy] = useState(false);

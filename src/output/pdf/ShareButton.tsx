@@ -2,7 +2,7 @@ import { shareFile } from '@/platform/share';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 
-/** For a header: shares a PDF. Without one yet it does nothing. */
+/** A header button that shares a PDF; disabled until there is one. */
 export const ShareButton = ({ path, onPress }: { path: string | undefined; onPress?: () => unknown }) => {
   const texts = useTexts();
   const share = () => path && shareFile(path, 'application/pdf', 'VTv2');

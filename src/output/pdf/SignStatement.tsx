@@ -18,7 +18,7 @@ interface SignStatementProps {
   onSent: () => void;
 }
 
-/** A statement that the customer signs on the glass and sends to the office. */
+/** A statement that the customer signs on the screen, and that is then sent to the back office. */
 export const SignStatement = ({ path, html, period, onSent }: SignStatementProps) => {
   const texts = useTexts();
   const signed = usePdf();

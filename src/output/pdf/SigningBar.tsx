@@ -14,7 +14,7 @@ interface SigningBarProps {
   onSign: () => unknown;
 }
 
-/** Below a document: have it signed, here or by link, and send what is signed. */
+/** The buttons below a document: sign it here, request a signature by link, undo and upload. */
 export const SigningBar = ({
   texts,
   isSigned,

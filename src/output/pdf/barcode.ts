@@ -1,7 +1,7 @@
 import Code128 from 'jsbarcode/bin/barcodes/CODE128/CODE128_AUTO';
 import { report } from '@/platform/report';
 
-/** A document's number as bars, in a data address; "" for what no bars can say. */
+/** A document number as a barcode in a data URL; "" when the number can't be encoded. */
 export const barcodePicture = (text: string): string => {
   const barcode = new Code128(text, {});
   if (!barcode.valid()) {

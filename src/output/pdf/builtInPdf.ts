@@ -14,7 +14,7 @@ import { type Child, childDiscount, isParent, lineDiscount } from './lineFigures
 import type { PdfContext } from './pdfContext';
 import { fill, valuesOf } from './template';
 
-/** The document as the app itself lays it out, for companies whose office has no template. */
+/** The app's own layout of a document, for companies without a template. */
 
 const picture = (base64: string): Content =>
   onlyIf(
@@ -22,7 +22,7 @@ const picture = (base64: string): Content =>
     html`<p style="margin:4px 0"><img src="data:image/png;base64,${base64}" alt="" style="width:100%;height:62px;object-fit:contain"></p>`,
   );
 
-/** Who sells, where the office has no letterhead. */
+/** The seller's details, shown where the company has no letterhead. */
 const sender = ({ company }: PdfContext['printed']): Html =>
   html`<p style="font-size:20px;font-weight:bold">${company.name}</p><p>${[company.address, company.zipcode, company.city, company.state].join(' ').trim()}</p><p>${[company.phone, company.email].join(' ').trim()}</p>`;
 
@@ -65,7 +65,7 @@ const COLUMNS = [
   ['Sub Total', 18],
 ] as const;
 
-/** Figures stand below each other. */
+/** Figures are aligned right. */
 const alignment = (column: number): string => (column < 2 ? 'left' : 'right');
 
 const cell = (content: Content, column: number): Html =>
@@ -137,7 +137,7 @@ const signed = ({ signature, now }: PdfContext): Content =>
     html`<p style="margin-top:24px;break-inside:avoid"><img src="${signature}" alt="" style="height:120px"><br>Customer Signature, ${getDisplayDate(now)}</p>`,
   );
 
-/** As on the receipt. */
+/** The same totals as on the receipt. */
 const totals = ({ printed, restrictions }: PdfContext): Content => {
   const { net, tax, rounding, due } = printed.totals;
   const hasTax = isOn(flags.apr_has_tax) || isOn(flags.apr_has_tax_incl);

@@ -2,25 +2,28 @@ import { readFileAsBase64 } from '@/platform/files';
 import { printToPdf } from '@/platform/pdf';
 
 export interface PdfSource {
-  /** A whole document. What records say must be escaped in it; its scripts don't run. */
+  /** A complete document. Values in it must be escaped; its scripts don't run. */
   readonly html: string;
   /** Without ".pdf". */
   readonly fileName: string;
-  /** Also hand over the content. */
+  /** Whether to return the content as well. */
   readonly base64?: boolean;
 }
 
 interface PdfFile {
-  /** What `PdfView`, `PDFViewer`, `shareFile` and `readFileAsBase64` take. */
+  /** The path that `PdfView`, `PDFViewer`, `shareFile` and `readFileAsBase64` take. */
   readonly filePath: string;
   readonly base64?: string;
 }
 
-/** Two minutes, and more for a document of hundreds of pages. */
+/** In ms: two minutes, plus time for documents of hundreds of pages. */
 const longestRun = (html: string): number => 120_000 + html.length / 20;
 const LONGEST_NAME = 80;
 
-/** A name that every system takes. Its end stays when it is too long: there stands the number. */
+/**
+ * A name that is valid on every system. Long names lose their beginning, since the document number is at the
+ * end.
+ */
 const cleanName = (name: string): string =>
   `${[...name.replace(/[\s\p{Cc}\\/:*?"<>|%#]+/gu, '_').replace(/^\.+/, '')].slice(-LONGEST_NAME).join('')}.pdf`;
 
@@ -37,8 +40,8 @@ const inTime = async <Result>(work: Promise<Result>, limit: number): Promise<Res
 };
 
 /**
- * Makes a PDF file; rejects when that fails or takes too long. Each run writes a file of its own, also
- * under the same name. Screens mostly want `openPdf`, or `usePdf` when they show it themselves.
+ * Makes a PDF file; rejects if that fails or takes too long. Each call writes a new file, even for the same
+ * name. Screens usually need `openPdf`, or `usePdf` to show the PDF themselves.
  */
 export const convert = async ({ html, fileName, base64 = false }: PdfSource): Promise<PdfFile> => {
   const filePath = await inTime(printToPdf(html, cleanName(fileName)), longestRun(html));

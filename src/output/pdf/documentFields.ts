@@ -4,17 +4,17 @@ import { replaceInfinite, textOf } from '@/foundation/helper/text';
 import type { Content } from './html';
 import type { Values } from './template';
 
-/** The custom fields of a document in the office's template. */
+/** A document's custom fields, in the back office's template. */
 
 export const fieldsOf = ({ udf_fields }: OrderListObj): readonly UdfFields[] =>
   Array.isArray(udf_fields) ? udf_fields : [];
 
-/** The text of the template in whose place the field's value goes, as the office set it. */
+/** The text in the template that the field's value replaces, as configured in the back office. */
 export const placeOf = ({ item }: UdfFields): string => textOf((item as { pdf?: unknown } | undefined)?.pdf);
 
 const keyFor = (place: number): string => `{${place}}`;
 
-/** Puts a placeholder where a field has a text of its own to replace, and takes out what the office doesn't want. */
+/** Puts placeholders where fields replace a text of their own, and removes unwanted texts. */
 export const withOwnPlaces = (
   template: string,
   fields: readonly UdfFields[],

@@ -76,8 +76,8 @@ const setTemplate = (html: string, extra: object = {}) => {
 // 100.05 + 6 % and 10 + 6 %, 20 + 10 %
 const DUE = '138.65';
 
-describe('what the customer reads', () => {
-  it('in the app’s own layout ends with what he pays', async () => {
+describe('the PDF of a document', () => {
+  it('ends with the amount due in the built-in layout', async () => {
     const { text, html, fileName } = await pdf();
     expect(fileName).toBe(`${activeCompany().toUpperCase()}-${number}`);
     expect(text).toContain(`Customer Name : ${WRITTEN}`);
@@ -88,7 +88,7 @@ describe('what the customer reads', () => {
     expect((await pdf({ signature: 'data:,drawn' })).html).toContain('<img src="data:,drawn"');
   });
 
-  it('lists what is in all packages, not in one of them', async () => {
+  it('lists the contents of all packages, not of one', async () => {
     savedDocument(db, number)?.put({ quantity: 2, sub_total: 60 }, packageLine());
     expect((await pdf()).text).toContain(
       'SET name TEA name 4 PCS RM5.00 RM20.00 MUG name 4 PCS RM10.00 RM40.00 Net Total RM160.05',
@@ -105,7 +105,7 @@ describe('what the customer reads', () => {
     expect((await pdf()).text).toMatch(/^10%\+5;/);
   });
 
-  it('in the office’s template says the same', async () => {
+  it('has the same figures in the back office’s template', async () => {
     setTemplate(
       '@customer_name|@product_line|@grand_total|@total_sst|@grand_sst|@grand_qty|@0.project_desc: @0.site|<i cust_fax hidden>a@b.com',
       {
@@ -122,7 +122,7 @@ describe('what the customer reads', () => {
     expect(html).toContain('<i cust_fax hidden>');
   });
 
-  it('on pages of fixed size adds up from page to page, members once, and rounds the end', async () => {
+  it('carries totals over on pages of fixed size, counts members once, and rounds only the end', async () => {
     Object.assign(flags, { app_fixed_size_pdf: '1', app_bt_rounding: '1' });
     db.from('order_item_table')
       .where({ product_code: 'TEA' })
@@ -150,7 +150,7 @@ describe('what the customer reads', () => {
     expect(db.get('order_table', number)?.sub_doc_type).toBe('sales');
   });
 
-  it('on pages of fixed size says amounts without a currency, and where pictures lie', async () => {
+  it('has amounts without a currency and paths of pictures on pages of fixed size', async () => {
     flags.app_fixed_size_pdf = '1';
     setTemplate('@current_balance|@created_date|@amount|@payment_amount|@unapplied_amount|@fixedBody');
     db.upsert('customer_table', { cust_code: 'C1', current_balance: 1234.5, created_date: '2026-03-05' });
@@ -178,7 +178,7 @@ describe('what the customer reads', () => {
     expect(html).toContain(`<img src="${getPath('@dir/tea.png')}">`);
   });
 
-  it('is the sum of the lines that were chosen', async () => {
+  it('totals only the chosen lines', async () => {
     expect((await pdf({ lines: 'DELIVERY ON BEHALF' })).text).toMatch(/Amount Due RM0.00 *$/);
   });
 });

@@ -16,26 +16,26 @@ import { pdfExtra } from './pdfExtra';
 import { chooseSheets, NO_TEMPLATES } from './pdfTemplates';
 import { readPicture } from './readPicture';
 
-/** From a document to its PDF: the template, the letterhead and the layout that it gets. */
+/** Makes a document's PDF source: picks the template, letterhead and layout. */
 
 export interface PdfRequest {
   readonly document: OrderListObj;
-  /** Which of the lines, as `getPDFitemOptions` answers it. */
+  /** The result of `getPDFitemOptions`. */
   readonly lines?: string | false;
-  /** The document's type, or the name of a variant of its template. */
+  /** The document type, or the name of a variant of its template. */
   readonly type: string;
   readonly isSelfOrder?: boolean;
-  /** In a data address. */
+  /** As a data URL. */
   readonly signature?: string;
 }
 
-/** Templates of the three layouts differ in where they want the lines; "ask@bodycare.example" is none. */
+/** The placeholder for the lines decides the layout. "ask@bodycare.example" contains none. */
 const layoutOf = (template: string) => {
   if (isOn(flags.app_fixed_size_pdf) && template.includes('@fixedBody')) return pagedPdf;
   return template === '' || /@body\b/.test(template) ? builtInPdf : officePdf;
 };
 
-/** A barcode comes as a whole address, also where the template brings the beginning of one. */
+/** The barcode value is a complete data URL, so a prefix that the template already has must go. */
 const withWholeBarcode = (template: string): string =>
   template.replace(/data:image\/[\w+]+;base64,\s*@orderIdBarcode/g, '@orderIdBarcode');
 

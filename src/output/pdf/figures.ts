@@ -3,13 +3,13 @@ import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 
-/** A document's totals under the names that the office's templates know. */
+/** A document's totals under the names that the back office's templates use. */
 
 interface Figures {
-  /** Before tax, where tax comes on top of the prices. */
+  /** Before tax, where tax is added to the prices. */
   readonly grand_total: number;
   readonly tax: number;
-  /** What the customer pays. */
+  /** The amount due. */
   readonly grand_total_tax: number;
 }
 
@@ -25,9 +25,9 @@ export const figuresOf = ({ tax, rounding, due }: AmountDue): Figures => {
 /** With the company's currency; negative amounts in parentheses. */
 export const money = (amount: number | null | undefined): string => ifNegative(amount, false);
 
-/** The same without the currency, which a template may bring itself. */
+/** Like `money`, without the currency, which a template may add itself. */
 export const bare = (amount: number | null | undefined): string => ifNegative(amount);
 
-/** Neither currency nor thousands: "1234.50". */
+/** Without currency and thousands separators: "1234.50". */
 export const plainAmount = (amount: number): string =>
   amount < 0 ? `(${fixed(-amount, 2)})` : fixed(amount, 2);

@@ -25,7 +25,7 @@ const page = {
   },
 };
 
-it('says what the page of the office says, every text as it was written', () => {
+it('has the contents of the back office page, with texts escaped', () => {
   const invoice = readInvoice(JSON.stringify(page));
   if (!invoice) throw new Error('No invoice was read');
   const { html, fileName } = invoicePdf(invoice, { type: 'Debit', company, username: 'sales', logo: 'AAAA' });

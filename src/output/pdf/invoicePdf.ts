@@ -10,7 +10,7 @@ import type { PdfSource } from './convert';
 import { type Html, html } from './html';
 import { fill, valuesOf } from './template';
 
-/** An invoice of the office, as its page hands it over. */
+/** The PDF of an invoice, from the data of its back office page. */
 
 type InvoiceHead = Partial<
   Record<
@@ -45,7 +45,7 @@ interface InvoiceContext {
   readonly logo: string;
 }
 
-/** Nothing when the text holds no invoice. */
+/** `undefined` when the text contains no invoice. */
 export const readInvoice = (text: string | undefined): OfficeInvoice | undefined => {
   const data = parseJson(text) as { invoice?: unknown; details?: object | null } | null | undefined;
   const head = data && Array.isArray(data.invoice) ? data.invoice[0] : undefined;

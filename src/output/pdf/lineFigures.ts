@@ -5,11 +5,11 @@ import { discountKind } from '@/foundation/discounts/kinds';
 import { percentText } from '@/foundation/discounts/percentages';
 import { runtime } from '@/foundation/state/flags';
 
-/** What PDFs say of a line's discounts, and what kind of line it is. */
+/** Discounts and types of lines, as PDFs show them. */
 
 export type Child = LoadedLine['children'][number];
 
-/** Percentages in turn stay percentages, whatever the line's method says. */
+/** Chained percentages are shown as percentages, whatever the line's discount method is. */
 export const lineDiscount = (line: LoadedLine): string => {
   const { form, text } = discountKind();
   return form === 'percentages'
@@ -26,11 +26,11 @@ export const childDiscount = (line: LoadedLine, child: Child): string => {
 export const isFree = (remark: string | null | undefined): boolean =>
   (remark ?? '').replace(/\s/g, '').toUpperCase() === FOC;
 
-/** A package or group: its members say what it costs. One with free goods is a line like any other. */
+/** Whether the line is a package or group, whose members carry the prices. A line with free goods isn't. */
 export const isParent = ({ children }: LoadedLine): boolean =>
   children.length > 0 && !children.some((child) => isFree(child.child_remark));
 
-/** In which order the office's templates list the lines. */
+/** The lines in the sort order of a PDF setting, such as "@pdf:sortNameAsc". */
 export const sorted = (lines: readonly LoadedLine[], order: string): readonly LoadedLine[] => {
   const field = /Name/.test(order) ? 'product_name' : 'product_code';
   const [, direction] = /^@pdf:sort(?:Name|Code)(Asc|Desc)$/.exec(order) ?? [];

@@ -8,14 +8,14 @@ import type { PdfContext } from './pdfContext';
 import { htmlIn, isSet } from './pdfExtra';
 import { fill, type Values, valuesOf } from './template';
 
-/** The blocks that the office's template may hold beside the lines. */
+/** The optional blocks of the back office's template, besides the lines. */
 
 type Branch = Row<'customer_salesperson_branch'>;
 
 const half = (label: string, value: string, separator: string): string =>
   `<td class="right-child" style="text-align:right">${label}</td><td class="top-align">${separator}</td><td class="left-child" style="text-align:left">${value}</td>`;
 
-/** The doubled letters keep the right half apart from the left. */
+/** Doubled letters distinguish the placeholders of the right half from those of the left. */
 const TWO_HALVES = `<tr>${half('@label', '@value', '@separator1')}${half('@llabel', '@vvalue', '@separator2')}</tr>`;
 
 interface Half {
@@ -65,11 +65,11 @@ export const branchInfo = ({ printed: { branch }, extra }: PdfContext): Content 
   ];
 };
 
-/** Halves of a row for which the customer has no value, as templates write them. */
+/** Matches the halves of a row that stay empty because the customer has no value. */
 const EMPTY_HALVES =
   /<td[^>]*\bright-child\b[^>]*><\/td><td[^>]*\btop-align\b[^>]*>:?<\/td><td[^>]*\bleft-child\b[^>]*><\/td>/g;
 
-/** The customer's fields that the office offers and the user switched on; each stands beside the next. */
+/** The customer fields that the back office offers and the user switched on, two per row. */
 export const customerRows = ({ printed, extra, switches }: PdfContext): Html => {
   const customer: Readonly<Record<string, unknown>> = { ...printed.customer };
   const template = htmlIn(extra, 'cust_row');
@@ -98,7 +98,7 @@ const GROUPED_ROW = `<tr>${[
   .map((cell) => `<td>${cell}</td>`)
   .join('')}</tr>`;
 
-/** Lines of the categories that the office lists apart, in a table of their own. */
+/** The lines of categories that the back office lists separately, in a table of their own. */
 export const groupTable = (
   { extra }: PdfContext,
   lines: readonly LoadedLine[],

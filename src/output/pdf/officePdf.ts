@@ -20,7 +20,7 @@ import { expandedEntries, plainEntries } from './recordValues';
 import { fill, signaturePlace, UNSIGNED, type Values, valuesOf } from './template';
 import { visitValues } from './visitValues';
 
-/** The document as the office's own template lays it out. */
+/** A document in the back office's template. */
 
 const addressOf = ({ printed: { customer } }: PdfContext, kind: 'billing' | 'shipping'): string => {
   const lines = customerAddress[kind].lines.map((line) => customer[line]);
@@ -42,7 +42,7 @@ const totalTexts = ({ printed, restrictions }: PdfContext): Readonly<Record<stri
   };
 };
 
-/** The office may let a user leave these out. */
+/** Fields that the user may hide, if the back office allows it. */
 const OPTIONAL = ['customer_name', 'termcode', 'salesperson', 'document_date'];
 
 const headerValues = (context: PdfContext): Values => {
@@ -83,14 +83,17 @@ const fieldBlock = (context: PdfContext): Content =>
     .filter((field) => !placeOf(field))
     .map(({ title, value }) => html`<p><b>${title}</b>: ${value}</p>`);
 
-/** Of several values for a key the last counts: the line comes before its project, that before its members. */
+/**
+ * The last value of a key counts: the line takes precedence over its project, which takes precedence over
+ * members.
+ */
 const lineEntries = (line: LoadedLine) => [
   ...line.children.toReversed().flatMap(plainEntries),
   ...expandedEntries(recordOf(line, 'project_no')),
   ...expandedEntries(line),
 ];
 
-/** What each line says, under its place in the list. */
+/** The values of each line, with its index before the key. */
 const placedValues = (lines: readonly LoadedLine[]): Values =>
   new Map(
     lines.flatMap((line, place) =>

@@ -4,13 +4,16 @@ import { officeText } from '../officeText';
 import { convert } from './convert';
 
 interface OfficePdf {
-  /** Of a finished file, which wins. */
+  /** The URL of a finished file; takes precedence over `html`. */
   readonly url?: string;
   /** In Base64. */
   readonly html?: string;
 }
 
-/** The path of a PDF that the office has made, or wrote the page for; nothing when it can't be had. */
+/**
+ * Downloads a PDF from the back office, or makes it from the page it sent. Returns its path; `undefined` on
+ * failure.
+ */
 export const officePdfFile = async (
   { url, html }: OfficePdf,
   fileName: string,

@@ -12,13 +12,13 @@ import { isSet } from './pdfExtra';
 import { readRecord } from './recordValues';
 import { compile, type Values, valuesOf } from './template';
 
-/** The lines of a document in the office's template, each with its members below it. */
+/** A document's lines in the back office's template, each followed by its members. */
 
 type Cells = Readonly<Record<string, Content>>;
 
 const CELL = 'border:1px solid #000;padding:4px';
 
-/** Where the office has no row of its own. */
+/** Used where the back office has no row template. */
 const BUILT_IN = `<tr><td style="${CELL}">@counter</td><td style="${CELL}">@product</td>
 <td style="${CELL}">@quantity</td><td style="${CELL}">@price</td><td style="${CELL}">@discount</td>
 <td style="${CELL};text-align:right">@sub_total</td></tr>`;
@@ -28,7 +28,7 @@ const amount = (value: number | null): string => trimCurrency(fixed(value ?? 0))
 const textIn = (json: unknown, key: string): string =>
   itemText((readRecord(json) as Record<string, unknown> | undefined)?.[key]);
 
-/** The product's fields that the office offers and the user switched on, each on a line of its own. */
+/** The product fields that the back office offers and the user switched on, one per line. */
 const customLine = (line: LoadedLine, { extra, switches, products }: PdfContext): Content => {
   const product = products.get(line.product_code ?? '');
   if (product?.product_status !== 1 || !isObject(extra.product)) return '';
@@ -43,7 +43,7 @@ const customLine = (line: LoadedLine, { extra, switches, products }: PdfContext)
   return texts.filter(Boolean).map((text) => html`<p>${text}</p>`);
 };
 
-/** What can be said of a line and of a member alike. */
+/** The values that lines and members have in common. */
 const sharedCells = ({ restrictions, extra, taxedAmountOf }: PdfContext) => {
   const hidesZero = isSet(extra, 'hide_zero');
   const unless = (name: string, content: Content): Content => onlyIf(!restrictions.includes(name), content);
@@ -112,7 +112,7 @@ const childCells = (line: LoadedLine, child: Child, { switches }: PdfContext): C
   };
 };
 
-/** The rows of the lines and their members; `document` fills what a row says of the whole document. */
+/** The rows of the lines and their members. `document` has the values of the whole document. */
 export const officeRows = (
   context: PdfContext,
   template: string,
@@ -160,7 +160,7 @@ export const officeRows = (
   const values = cells.map(valuesOf);
   const keys: Values = new Map(values.flatMap((each) => [...each]));
   const row = compile(template || BUILT_IN, keys, ...document);
-  // What only other lines say is left empty in this one.
+  // Keys that only other lines have are left empty.
   const none: Values = new Map([...keys.keys()].map((key) => [key, '']));
   return values.map((each) => row(each, none, ...document));
 };

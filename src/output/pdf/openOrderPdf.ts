@@ -5,15 +5,15 @@ import { companyDB } from '@/storage/files/companyDB';
 import { getPDFitemOptions, getPDFTempltOptions } from '../optionPickers';
 
 interface OrderPdfWay {
-  /** "PreviewPDF" among the screens of a new document, "OrderPDF" elsewhere. */
+  /** "PreviewPDF" from the screens of a new document, "OrderPDF" elsewhere. */
   readonly route: 'OrderPDF' | 'PreviewPDF';
   readonly autoShare?: boolean;
   readonly shareSignature?: boolean;
 }
 
 /**
- * Asks which template and which lines, then shows the document as a PDF. Takes the number of a saved
- * document, or one that was loaded. Whether it was opened: the user may cancel.
+ * Asks for the template and the lines, then shows the document as a PDF. Takes the number of a saved
+ * document, or a loaded one. Returns false if the user cancels or the document doesn't exist.
  */
 export const openOrderPdf = async (
   numberOrDocument: string | OrderListObj,

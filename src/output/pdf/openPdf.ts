@@ -7,7 +7,9 @@ import { convert, type PdfSource } from './convert';
 import type { PDFViewerParams } from './PDFViewer';
 import { pdfText } from './pdfTexts';
 
-/** Makes a PDF and opens it in the viewer, or tells that it could not be made. Return it from a button's `onPress`. */
+/**
+ * Makes a PDF and opens it in the viewer, or shows an error. Return its promise from a button's `onPress`.
+ */
 export const openPdf = async (
   source: PdfSource | Promise<PdfSource>,
   params?: Omit<PDFViewerParams, 'pdfPath'>,

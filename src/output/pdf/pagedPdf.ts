@@ -19,11 +19,11 @@ import type { PdfTemplates } from './pdfTemplates';
 import { compile, fill, signaturePlace, type Values, valuesOf } from './template';
 import { visitValues } from './visitValues';
 
-/** The document on pages of a fixed number of rows, each in the same frame, with totals carried over. */
+/** A document on pages with a fixed number of rows, each in the same frame, with totals carried over. */
 
 const BREAK = html`<div style="page-break-before:always"></div>`;
 
-/** A field of the document may stand in place of one of the customer, the branch or the document itself. */
+/** A custom field can replace a field of the customer, branch or document. */
 const withRealms = <Record extends object | undefined>(record: Record, { printed }: PdfContext): Record => {
   const taken = fieldsOf(printed.document).filter(
     ({ rest, value }) => rest?.realm && value && record && Object.hasOwn(record, rest.realm),
@@ -60,7 +60,7 @@ const documentValues = (context: PdfContext, pieces: number): Values => {
   ]);
 };
 
-/** What has come together up to the end of a page; only the end of the document is rounded. */
+/** The running totals at the end of a page. Only the final total is rounded. */
 const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines']) => {
   const { net, tax, due, rounding } = context.totalsOf(lines);
   const named = (start: string, total: number): Values => {
@@ -79,7 +79,7 @@ const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines'
   return { carried: named('incremental', due - rounding), last };
 };
 
-/** A section that has totals for the last page shows them there in place of the carried ones. */
+/** On the last page, a section with final totals shows them in place of the running ones. */
 const pageTotals = (
   section: string,
   isLast: boolean,
@@ -90,7 +90,7 @@ const pageTotals = (
   return new Map(isEnd ? [...last, ...none(carried)] : [...carried, ...none(last)]);
 };
 
-/** On which pages a part of the frame is repeated; all of them unless the office says otherwise. */
+/** Whether a part of the frame is repeated on every page, which is the default. */
 const isRepeated = ({ extra }: PdfContext, part: string): boolean => {
   const flags = extra.repeat;
   if (!isObject(flags)) return true;
@@ -101,7 +101,9 @@ const joined = (pages: readonly Html[]): Html => ({ html: pages.map(written).joi
 
 export const pagedPdf = (context: PdfContext): PdfSource => {
   const { printed, templates, extra, signature, header, footer, now } = context;
-  /** The time is always told; parts of the template that are marked with it show only beside a signature. */
+  /**
+   * The time is always available; parts of the template that depend on it are shown only with a signature.
+   */
   const timeFor = (signed: string): Html => ({ html: getDisplayDate(now), shows: signed !== '' });
   const customer = withRealms(printed.customer, context);
   const lines = sorted(printed.lines, context.switches.item_sort_type);

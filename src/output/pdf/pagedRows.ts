@@ -20,14 +20,14 @@ import type { PdfContext } from './pdfContext';
 import { readRecord } from './recordValues';
 import { type Values, valuesOf } from './template';
 
-/** What a document of fixed pages says of its lines. */
+/** The lines of a document on pages with a fixed number of rows. */
 
 interface PagedLine {
-  /** The shown rows of the line and its members. */
+  /** The printed rows of the line and its members. */
   readonly rows: readonly Values[];
-  /** How many rows the page counts for it, shown or not. */
+  /** The number of rows that the line takes on the page, printed or not. */
   readonly height: number;
-  /** What the rest of the page may say of it. */
+  /** The line's values for use elsewhere on the page. */
   readonly placed: Values;
 }
 
@@ -109,7 +109,8 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
     if (!isHidden) count += 1;
     const said = lineTexts(line, count, context);
     const texts = [...valuesOf(said)];
-    // The rate of the product stands where the tax would. Its stock and serial numbers have quantities, too.
+    // `sst_amount` is the product's tax rate, not the line's tax. Its stock and serial numbers have
+    // quantities, too.
     const product = recordEntries(context.products.get(line.product_code ?? '')).filter(
       ([key]) => key === 'sst_amount' || !Object.hasOwn(said, key),
     );

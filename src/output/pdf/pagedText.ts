@@ -3,9 +3,9 @@ import { check_if_image, check_if_mix_discount, convert_if_needed, in_date } fro
 import { always, type Content, written } from './html';
 import { readRecord } from './recordValues';
 
-/** How fields of records are written in documents of fixed pages. */
+/** How record fields are written on pages with a fixed number of rows. */
 
-/** Missing values, 0 and false say nothing. */
+/** Missing values, 0 and false become "". */
 export const safeText = (value: unknown): string =>
   value && !isObject(value)
     ? String(value)
@@ -15,14 +15,17 @@ export const safeText = (value: unknown): string =>
 
 type Entry = [key: string, value: Content];
 
-/** The fields that say something, each with a place of its own; nothing deeper. */
+/** The fields that aren't empty; nested records are left out. */
 export const memberEntries = (record: object): Entry[] =>
   Object.entries(record)
     .filter(([, value]) => value && (!isObject(value) || value instanceof Date))
     .map(([key, value]): Entry => [key, safeText(convert_if_needed(key, value))])
     .filter(([, value]) => written(value) !== '');
 
-/** One field of a record. Its part of the template shows even when it is empty; a record in it is opened. */
+/**
+ * The entries of one field. Its part of the template is shown even when it is empty; a nested record is
+ * expanded.
+ */
 export const fieldEntries = (key: string, value: unknown): Entry[] => {
   if (value instanceof Date) return [[key, always(in_date(value))]];
   const inner = readRecord(value);
@@ -36,7 +39,7 @@ export const fieldEntries = (key: string, value: unknown): Entry[] => {
 export const recordEntries = (record: object | undefined): Entry[] =>
   Object.entries(record ?? {}).flatMap(([key, value]) => fieldEntries(key, value));
 
-/** The record with its amounts and dates as texts. */
+/** A copy of the record with amounts and dates as texts. */
 export const converted = (record: object | undefined): object =>
   Object.fromEntries(
     Object.entries(record ?? {}).map(([key, value]) => [
@@ -45,6 +48,6 @@ export const converted = (record: object | undefined): object =>
     ]),
   );
 
-/** Of several values for a key the first counts. */
+/** For duplicate keys, the first value counts. */
 export const firstOfEach = (entries: readonly Entry[]): ReadonlyMap<string, Content> =>
   new Map([...entries].reverse());

@@ -1,12 +1,12 @@
-/** Pages of a fixed number of rows. */
+/** Splits lines into pages with a fixed number of rows. */
 
 const ROWS = 12;
 
 export const rowsOnPage = (setting: unknown): number => Number(setting) || ROWS;
 
 /**
- * Where each page ends, as a count of lines. A line's members stay with it. The first page has as many
- * rows as there may be, the others one more: the office's templates are drawn for that.
+ * The index after the last line of each page. A line and its members stay together. The back office's
+ * templates are designed for one row more on all pages but the first.
  */
 export const pageEnds = (rowsOfLines: readonly number[], perPage: number): readonly number[] => {
   const ends: number[] = [];

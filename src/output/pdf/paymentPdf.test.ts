@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 
 describe('the receipt of a payment', () => {
-  it('says who paid what for which documents', () => {
+  it('shows the payer, the amount and the settled documents', () => {
     const text = read({});
     expect(text).toContain('A<B & 绿茶 @amount Receipt No : OR-1');
     expect(text).toContain('Payment For Account RM1,234.50 Knocked-Off Documents');
@@ -40,7 +40,7 @@ describe('the receipt of a payment', () => {
     expect(text).toContain('ONE THOUSAND TWO HUNDRED THIRTY FOUR AND FIFTY CENTS ONLY');
   });
 
-  it('reads the same in a payment as a page of the office tells it', () => {
+  it('is the same for a stored payment and one from a back office page', () => {
     const [settled] = Object.values(payment.payment_doc ?? {});
     const amounts = { doc_amount: '2000.00', doc_outstanding: '765.50', knockoff_amount: '1234.5' };
     expect(read({ payment_doc: { 'INV-1': { ...settled, ...amounts } } })).toBe(read({}));
@@ -52,7 +52,7 @@ describe('the receipt of a payment', () => {
     [{ payment_method: 'Cash' }, 'CASH cash -'],
     [{ payment_method: 'Wire' }, 'Wire bank -'],
     [{ payment_received_in: 'Bank Utara', payment_cheque_date: '2026-03-07' }, 'Bank Utara bank 07/03/2026'],
-  ])('tells cash from other money: %j', (detail, start) => {
+  ])('distinguishes cash from other methods: %j', (detail, start) => {
     const customer = { billing_addrress_one: 'A', billing_address_three: '', billing_address_four: 'D' };
     const text = read(
       { payment_dtl: [detail], payment_desc: 'March', payment_remark: 'late' },
@@ -61,7 +61,7 @@ describe('the receipt of a payment', () => {
     expect(text).toBe(`${start}|March late|AD INV-1`);
   });
 
-  it('keeps to itself where the money was taken', () => {
+  it('omits the location where the payment was taken', () => {
     expect(read({ payment_desc: 'March', payment_remark: '3.0738,101.5183' })).toContain('March RM1,234.50');
   });
 });

@@ -13,7 +13,7 @@ import { compile, fill, type Values, valuesOf } from './template';
 
 type Payment = Row<'salesperson_payment'>;
 
-/** The office lists records by keys of its own, too, and writes amounts as texts. */
+/** The back office may send lists as objects, and amounts as texts. */
 type Listed<Item> = readonly Item[] | Readonly<Record<string, Item>>;
 
 type SettledAmount = 'doc_amount' | 'doc_outstanding' | 'knockoff_amount';
@@ -30,7 +30,7 @@ export interface PrintedPayment extends Partial<Omit<Payment, 'payment_dtl' | 'p
 
 interface ReceiptContext {
   readonly customer: Row<'customer_table'> | undefined;
-  /** The office's own templates, of the receipt and of a settled document; "" where it has none. */
+  /** The back office's templates for the receipt and for a settled document; "" if there is none. */
   readonly template: string;
   readonly row: string;
   /** In Base64. */
@@ -39,7 +39,7 @@ interface ReceiptContext {
 
 const CASH = 'CASH';
 
-/** The salesperson answers for cash only. */
+/** The bank or method by which the payment was received; cash by default. */
 const placeOf = ({ payment_received_in, payment_method }: Partial<Payment['payment_dtl'][number]>) =>
   payment_received_in || (/^cash$/i.test(payment_method ?? '') ? CASH : payment_method) || CASH;
 
@@ -68,7 +68,7 @@ const settledRows = (documents: readonly SettledDocument[], template: string): H
   return values.map((each) => row(each));
 };
 
-/** A payment that was taken on the way remembers where: that is for the office, not for the customer. */
+/** Removes a remark that consists of coordinates: they are for the back office, not for the customer. */
 const withoutPlace = (remark: string | null | undefined): string =>
   remark && !/^-?[\d.]+,-?[\d.]+$/.test(remark) ? remark : '';
 
@@ -85,7 +85,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
   const { payment_desc, payment_remark } = payment;
 
   const rows = settledRows(Object.values(payment.payment_doc ?? {}), row);
-  // A template with rows of its own has a place for them.
+  // A template that comes with its own rows also has a place for them.
   const table = row || rows.length === 0 ? '' : fill(PDF_PAYMENT_KO, valuesOf({ inv_row: rows }));
   const values: Values = valuesOf({
     base64: header,

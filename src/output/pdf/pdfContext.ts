@@ -9,7 +9,7 @@ import type { PrintedDocument } from '../printedDocument';
 import type { PdfExtra } from './pdfExtra';
 import type { PdfTemplates } from './pdfTemplates';
 
-/** Pictures as data addresses or, for header and footer, as Base64; "" where there is none. */
+/** Pictures as data URLs, header and footer in Base64; "" for those that are missing. */
 interface PdfPictures {
   readonly header: string;
   readonly footer: string;
@@ -17,26 +17,29 @@ interface PdfPictures {
   readonly barcode: string;
 }
 
-/** All that a document's PDF is made from. */
+/** Everything that a document's PDF is made from. */
 export interface PdfContext extends PdfPictures {
   readonly printed: PrintedDocument;
   readonly templates: PdfTemplates;
   readonly extra: PdfExtra;
   readonly switches: PdfContentSwitches;
-  /** What the user may not see: "grand_total", "grand_total_tax", "unit_price", "sub_total", "sub_quantity". */
+  /**
+   * Figures that the user may not see: "grand_total", "grand_total_tax", "unit_price", "sub_total",
+   * "sub_quantity".
+   */
   readonly restrictions: readonly string[];
-  /** A document type or the name of a variant of its template. */
+  /** The document type, or the name of a variant of its template. */
   readonly type: string;
   readonly isSelfOrder: boolean;
   readonly products: ReadonlyMap<string, Row<'product_table'>>;
-  /** The last visit that the document belongs to. */
+  /** The latest visit that the document belongs to. */
   readonly visit: Row<'check_in_table'> | undefined;
   readonly client: string;
-  /** Who is logged in, and the name that the office has for the salesperson. */
+  /** `userName` is the login; `salesperson` is the name in the back office. */
   readonly userName: string;
   readonly salesperson: string;
   readonly totalsOf: (lines: Parameters<typeof amountDue>[2]) => AmountDue;
-  /** What a line or a member comes to with its tax. */
+  /** The amount of a line or member including tax. */
   readonly taxedAmountOf: (line: Parameters<typeof taxedAmount>[1]) => number;
   readonly now: Date;
 }

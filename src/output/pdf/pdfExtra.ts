@@ -3,7 +3,7 @@ import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { officeText } from '../officeText';
 
-/** What the office sets for its templates in `app_pdf_extra`, by key. HTML in it is Base64. */
+/** The template settings in `app_pdf_extra`, by key. HTML in them is Base64. */
 export type PdfExtra = Readonly<Record<string, unknown>>;
 
 export const pdfExtra = (db: CompanyStore): PdfExtra => {
@@ -18,5 +18,5 @@ export const listIn = (extra: PdfExtra, key: string): readonly unknown[] => {
   return Array.isArray(list) ? list : [];
 };
 
-/** "" for what is missing. */
+/** "" when it is missing. */
 export const htmlIn = (extra: PdfExtra, key: string): string => officeText(extra[key]);

@@ -10,7 +10,7 @@ it.each([
   ['that of his own', [sheet(3, 'north'), sheet(7, 'own')], 'own'],
   ['that of his documents', [sheet(3, 'north'), sheet(0, 'orders')], 'orders'],
   ['none where the office wants none', [sheet(3, 'north'), sheet(0, '')], ''],
-])('a salesperson gets the letterhead: %s', (_, sheets, header) => {
+])('chooses the letterhead for a salesperson: %s', (_, sheets, header) => {
   const general = { header: 'company', footer: '', templates: NO_TEMPLATES };
   const chosen = chooseSheets(sheets, { type: 'sales', salesperson: 7, customer: 'C1' }, general);
   expect(chosen.header).toBe(header);

@@ -2,11 +2,11 @@ import { JString } from '@/foundation/JString';
 import type { Row } from '@/storage/schema/tables';
 import { officeText } from '../officeText';
 
-/** Which of the office's templates and letterheads a document gets. */
+/** Chooses the template and letterhead of a document. */
 
 type Sheet = Row<'pdf_header_footer'>;
 
-/** The parts of a template, with the fields that hold them in Base64. */
+/** The parts of a template, and the columns that hold them in Base64. */
 const PARTS = {
   main: 'pdf_content',
   row: 'pdf_content_row',
@@ -42,7 +42,7 @@ export const NO_TEMPLATES: PdfTemplates = {
   after: '',
 };
 
-/** Parts that a sheet leaves out stay as they were. */
+/** Parts that the sheet leaves out keep their current text. */
 const withParts = (templates: PdfTemplates, sheet: Sheet): PdfTemplates => {
   const given = Object.entries(PARTS).map(([part, field]) => [part, officeText(sheet[field])] as const);
   return { ...templates, ...Object.fromEntries(given.filter(([, text]) => text !== '')) };
@@ -61,12 +61,12 @@ interface SheetQuery {
 
 const isForAll = ({ salesperson_id, cust_code }: Sheet): boolean => !salesperson_id && !cust_code;
 
-/** A sheet that names a salesperson or a customer is for that one alone. */
+/** A sheet with a salesperson or a customer is only for them. */
 const isFor = (sheet: Sheet, { salesperson, customer }: SheetQuery): boolean =>
   (Boolean(sheet.salesperson_id) && sheet.salesperson_id === salesperson) ||
   (Boolean(sheet.cust_code) && sheet.cust_code === customer);
 
-/** One sheet is compared without its punctuation. */
+/** A single sheet's type is compared without punctuation. */
 const fromOne = (sheet: Sheet, sought: SheetQuery, general: ChosenSheets): ChosenSheets => {
   const isOfType = Boolean(sheet.doc_type) && new JString(sought.type).isEqual(sheet.doc_type);
   if (!isOfType || !(isForAll(sheet) || isFor(sheet, sought))) return general;
@@ -74,8 +74,8 @@ const fromOne = (sheet: Sheet, sought: SheetQuery, general: ChosenSheets): Chose
 };
 
 /**
- * Of several, those for everybody count until one is found that is for this salesperson. Where all are for
- * others, the company's letterhead stays.
+ * Among several sheets, general ones count until one for this salesperson is found. If all are for others,
+ * the company's letterhead stays.
  */
 const fromSeveral = (sheets: readonly Sheet[], sought: SheetQuery, general: ChosenSheets): ChosenSheets => {
   const ofType = sheets.filter(
@@ -102,7 +102,10 @@ export const chooseSheets = (
     ? fromOne(sheets[0], sought, general)
     : fromSeveral(sheets, sought, general);
 
-/** The letterhead and template of receipts. A customer's own goes before the salesperson's, that before the general one. */
+/**
+ * The letterhead and template of receipts. The customer's own takes precedence over the salesperson's, and
+ * both over the general one.
+ */
 export const choosePaymentSheet = (
   sheets: readonly Sheet[],
   sought: Omit<SheetQuery, 'type'>,

@@ -1,6 +1,6 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
-/** What the PDF screens say beyond the shared texts. */
+/** Texts of the PDF screens. */
 const own = {
   en: {
     not_made: 'The PDF could not be made. Please try again.',

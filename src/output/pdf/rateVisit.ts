@@ -4,9 +4,9 @@ import { isObject } from '@/foundation/TypeChecks';
 import { activeRole } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** How the customer rates the service of the visit that a document belongs to. */
+/** The customer's rating of the visit that a document belongs to. */
 
-/** The office decides by role, or for everybody. */
+/** The back office sets this for each role, or for all users. */
 export const asksForRating = (_db: CompanyStore): boolean => {
   const restricted = generalRestriction('check_in');
   const ofRole = isObject(restricted)

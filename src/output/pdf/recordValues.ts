@@ -2,24 +2,24 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { isObject } from '@/foundation/TypeChecks';
 import type { Content } from './html';
 
-/** The fields of records as values for templates. */
+/** Record fields as template values. */
 
 type Entry = [key: string, value: Content];
 
 const isPlain = (value: unknown): value is string | number | boolean =>
   ['string', 'number', 'boolean'].includes(typeof value);
 
-/** A record or list, also as JSON text. */
+/** Also parses JSON text. Returns `undefined` unless the value is a record or list. */
 export const readRecord = (value: unknown): object | undefined => {
   const read = isObject(value) ? value : parseJson(value);
   return isObject(read) && !(read instanceof Date) ? read : undefined;
 };
 
-/** The fields that hold a text or number. */
+/** The fields that hold text, numbers or booleans. */
 export const plainEntries = (record: object | undefined): Entry[] =>
   Object.entries(record ?? {}).filter((entry): entry is [string, string | number] => isPlain(entry[1]));
 
-/** The same, and in place of a field that holds a record that record's own fields. */
+/** Like `plainEntries`, but a nested record is replaced by its own fields. */
 export const expandedEntries = (record: object): Entry[] =>
   Object.entries(record).flatMap(([key, value]): Entry[] => {
     const inner = readRecord(value);

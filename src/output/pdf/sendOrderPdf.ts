@@ -5,11 +5,11 @@ import { readFileAsBase64 } from '@/platform/files';
 import { uploadOrderPdf } from '@/server/action/uploads';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 
-/** A document's PDF at the office, and the link under which the customer signs it there. */
+/** Uploads a document's PDF, and builds the link where the customer signs it. */
 
 type DocumentIds = Pick<OrderListObj, 'order_id' | 'cust_code'>;
 
-/** What both the upload and the link say, in this order. */
+/** The parameters that the upload and the link share. Their order is fixed. */
 const namesOf = ({ order_id, cust_code }: DocumentIds, isSelfOrder: boolean) => ({
   salesperson_id: activeSalesperson(),
   client: activeCompany(),
@@ -17,7 +17,7 @@ const namesOf = ({ order_id, cust_code }: DocumentIds, isSelfOrder: boolean) => 
   order_id,
 });
 
-/** Whether the office has it. */
+/** Returns whether the upload succeeded. */
 export const sendOrderPdf = async (
   document: DocumentIds,
   { path, html }: { path: string; html: string },

@@ -8,11 +8,11 @@ export interface SignedPeriod {
   readonly dateTo: string;
 }
 
-/** The statement with the signature in its place, and what it shows only once it is signed. */
+/** Inserts the signature, and reveals the parts that only a signed statement shows. */
 export const withSignature = (html: string, signature: string): string =>
   html.replaceAll('display:none;', '').replaceAll('@signature', () => signature);
 
-/** Whether the office has it. */
+/** Returns whether the upload succeeded. */
 export const sendStatement = async (path: string, { dateFrom, dateTo }: SignedPeriod): Promise<boolean> => {
   const file = await readFileAsBase64(path);
   if (!file) return false;

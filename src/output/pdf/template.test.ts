@@ -15,16 +15,16 @@ const VALUES = valuesOf({
   always: { html: '', shows: true },
 });
 
-describe('a template', () => {
+describe('compile', () => {
   it.each([
     ['@address1|@address', 'A&lt;B &amp; &quot;C&quot;<br>KL|Lot 5'],
     ['RM@grand_total@total', 'RM10$&amp;'],
     ['@mail', '@total hidden &amp; &lt;script&gt;run()&lt;/script&gt;'],
     ['@row @0.note @size (cm)', '<b>&lt;i&gt;</b> first 7'],
-    // Nobody fills these
+    // Unknown keys
     ['RM@unknown. @1.note', 'RM. '],
     ['a@b.com <style>@page{} @media print{}</style>', 'a@b.com <style>@page{} @media print{}</style>'],
-    // Whole names only
+    // Only whole names match
     ['<p fax hidden><p own_total hidden>', '<p fax hidden><p own_total hidden>'],
     ['<p total hidden><p data-total hidden data-fax hidden>', '<p ><p  data-fax hidden>'],
     ['<p hidden data-total><p @0_note hidden><p data-0-note hidden>', '<p ><p ><p >'],
@@ -33,7 +33,7 @@ describe('a template', () => {
     expect(fill(template, VALUES).html).toBe(filled);
   });
 
-  it('is read once, for many rows; a row goes before the document', () => {
+  it('is compiled once for many rows, whose values take precedence over the document’s', () => {
     const document = valuesOf({ code: 'D', total: 5 });
     const row = compile('@code @total;', valuesOf({ code: '' }), document);
     expect(['A', 'B'].map((code) => row(valuesOf({ code }), document).html)).toEqual(['A 5;', 'B 5;']);

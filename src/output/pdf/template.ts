@@ -1,8 +1,8 @@
 import { type Content, type Html, written } from './html';
 
 /**
- * The office's templates. "@key" is where a value goes. A part is hidden by a mark in its tag, such as
- * "cust_tel hidden", "data-cust_tel hidden" or "hidden data-cust_tel", which goes when there is a value.
+ * The template language of the back office. "@key" is replaced by a value. A mark in a tag hides it until its
+ * key has a value: "cust_tel hidden", "data-cust_tel hidden" or "hidden data-cust_tel".
  */
 
 /** "3.remark" is the remark of the fourth line. */
@@ -10,10 +10,12 @@ export type Values = ReadonlyMap<string, Content>;
 
 type Piece = string | { readonly key: string } | { readonly mark: string; readonly text: string };
 
-/** The hidden parts of a document that is signed. */
+/** Hides the parts that only a signed document shows. */
 export const UNSIGNED = 'display:none;';
 
-/** Where the signature goes: the office's own page for signing looks for the place as long as there is none. */
+/**
+ * The signature. While there is none the placeholder stays, since the back office's signing page replaces it.
+ */
 export const signaturePlace = (signature: string): Content =>
   signature || { html: '@signature', shows: false };
 
@@ -22,11 +24,11 @@ const CSS_RULE = /^(page|media|font-face|import|charset|supports|keyframes)\b/;
 const MAIL_DOMAIN = /^[a-z][\w-]*(\.[\w-]+)+/i;
 const LONGEST_KEY = 64;
 
-/** "data-3-remark" and "3_remark" are the key "3.remark". */
+/** "data-3-remark" and "3_remark" stand for the key "3.remark". */
 const keyOfMark = ([text, before, after]: RegExpMatchArray): string =>
   (before ?? after ?? text).replace(/^data-/, '').replace(/^(\d+)[_-]/, '$1.');
 
-/** The longest known key that the text begins with: "@address1" isn't "@address" and a 1. */
+/** The longest known key at the start of the text, so that "@address1" isn't read as "@address" and "1". */
 const keyAt = (text: string, sources: readonly Values[]): string | undefined => {
   for (let length = Math.min(text.length, LONGEST_KEY); length > 0; length -= 1) {
     const key = text.slice(0, length);
@@ -45,7 +47,7 @@ const piecesOf = (text: string, sources: readonly Values[]): Piece[] => {
       const isLiteral = (/\w$/.test(before) && MAIL_DOMAIN.test(part)) || CSS_RULE.test(part);
       before = part;
       if (key !== undefined) return [{ key }, part.slice(key.length)];
-      // What nobody fills is left out.
+      // Unknown keys are removed.
       return [isLiteral ? `@${part}` : part.replace(/^\w+(\.\w+)*/, '')];
     }),
   ];
@@ -60,8 +62,8 @@ const shows = (content: Content): boolean => {
 };
 
 /**
- * Reads a template once; what it answers fills it, in one pass, as often as there are values. The first
- * source that has a key counts. `known` have the keys of all that will be filled in.
+ * Compiles a template into a function that fills it in one pass. The first source that has a key counts.
+ * `known` must contain all keys that will be filled in.
  */
 export const compile = (template: string, ...known: readonly Values[]) => {
   const pieces: Piece[] = [];

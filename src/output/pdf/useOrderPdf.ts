@@ -10,11 +10,14 @@ import { sendOrderPdf, signingLink } from './sendOrderPdf';
 import { usePdf } from './usePdf';
 
 interface OrderPdfOptions {
-  /** Runs when the first PDF is there. */
+  /** Called once, when the first PDF is ready. */
   onFirst: (path: string) => void;
 }
 
-/** A document's PDF on the screen: made anew when its content or signature changes, and sent to the office. */
+/**
+ * The PDF of the document on the screen: made again when its content or signature changes, and uploaded on
+ * request.
+ */
 export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) => {
   const texts = useTexts();
   const pdf = usePdf();
@@ -24,7 +27,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
   const [link, setLink] = useState<string>();
   const { document, isSelfOrder = false } = request;
 
-  /** Resolves with the path, unless it failed or a newer run began. */
+  /** Resolves with the path; `undefined` if it failed or a newer run started. */
   const make = async (signed: string): Promise<string | undefined> => {
     setSignature(signed);
     let content = '';
@@ -49,7 +52,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     return hasArrived;
   };
 
-  /** The customer signs on his own phone: the office needs the document before he can. */
+  /** The customer signs on their own phone, so the document must be uploaded first. */
   const requestSignature = async (): Promise<void> => {
     const path = await make('');
     if (path && (await send(path, texts.generating_link))) setLink(signingLink(document, isSelfOrder));
@@ -71,7 +74,7 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     make: () => make(signature),
     sign: make,
     requestSignature,
-    /** The customer has signed, and only this screen knows. */
+    /** The document was signed, but the signature wasn't uploaded yet. */
     isUnsent: signature !== sentSignature && signature !== '',
     upload: async (): Promise<boolean> => {
       if (!pdf.path || !(await send(pdf.path, texts.upload_order))) return false;

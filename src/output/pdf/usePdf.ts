@@ -4,19 +4,19 @@ import { report } from '@/platform/report';
 import { convert, type PdfSource } from './convert';
 
 interface ShownPdf {
-  /** Of the latest PDF that was made; it stays while the next one is being made. */
+  /** The latest finished PDF, also while the next one is being made. */
   readonly path: string | undefined;
   readonly isMaking: boolean;
-  /** The newest run failed. */
+  /** Whether the latest run failed. */
   readonly hasFailed: boolean;
   /**
-   * Makes another PDF of what `work` hands over. Resolves with its path, or with "failed"; with nothing
-   * when a newer run began meanwhile.
+   * Makes a PDF of what `work` returns. Resolves with its path, with "failed", or with `undefined` if a newer
+   * run started meanwhile.
    */
   readonly make: (work: () => PdfSource | Promise<PdfSource>) => Promise<string | undefined>;
 }
 
-/** The PDF that a screen shows. Only the newest run counts, however long an older one takes. */
+/** The PDF that a screen shows. Only the latest run counts, even if an earlier one finishes after it. */
 export const usePdf = (): ShownPdf => {
   const newest = useRef(0);
   const [path, setPath] = useState<string>();

@@ -6,7 +6,7 @@ import type { Row } from '@/storage/schema/tables';
 import { always, type Content } from './html';
 import type { Values } from './template';
 
-/** What templates can say of the visit that a document belongs to. */
+/** Template values of the visit that a document belongs to. */
 
 const STARS = 30;
 
@@ -27,7 +27,7 @@ const fieldValues = ([key, value]: [string, unknown]): [string, Content][] => {
   if (!isObject(parsed)) {
     return typeof value === 'object' ? [] : [[key, always(value as string | number)]];
   }
-  // A template has one block for each rating, and shows the one that was given.
+  // A template has one hidden block for each rating; this reveals the matching one.
   if (key === 'service_rating') return [[`${(parsed as { rating?: string }).rating}hidden-`, always('')]];
   return [...entriesOf(parsed), [key, always('')]];
 };

@@ -15,14 +15,14 @@ const LONGEST = 18;
 
 const shortened = (name: string): string => (name.length > LONGEST ? `${name.slice(0, 15)}...` : name);
 
-/** The stored layouts and the app's own, in two columns; the first is the longer one. */
+/** The stored layouts, then the built-in ones, in two columns. The first column gets the odd one. */
 const layoutColumns = (stored: readonly string[]): readonly (readonly string[])[] => {
   const names = [...stored, ...OWN_LAYOUTS];
   const half = Math.ceil(names.length / 2);
   return [names.slice(0, half), names.slice(half)];
 };
 
-/** The layouts of receipts. */
+/** The list of receipt layouts. */
 export const BTPrintLayout = () => {
   const texts = useTexts();
   const [columns] = useState(() =>

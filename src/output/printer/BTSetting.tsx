@@ -15,7 +15,7 @@ interface BTSettingProps {
   willModalOpen: boolean;
   lang: Texts;
   onClose: () => void;
-  /** Called when a printer was chosen and answers. */
+  /** Called after a successful connection to the chosen printer. */
   onConnect?: () => void;
 }
 
@@ -64,7 +64,7 @@ const PrinterList = ({ lang, onClose, onConnect }: Omit<BTSettingProps, 'willMod
   );
 };
 
-/** Printers in reach; the one that is tapped is used from then on. */
+/** A list of printers in range. The one that is tapped becomes the default. */
 export const BTSetting = ({ willModalOpen, ...others }: BTSettingProps) =>
   willModalOpen ? <PrinterList {...others} /> : null;
 

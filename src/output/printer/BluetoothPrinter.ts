@@ -23,12 +23,12 @@ import type { StockTransferPrint } from './reportRecords';
 import { detailedSalesSummary, salesItemSummary, simpleSalesSummary } from './salesReceipts';
 import { stockSummary, stockTransferReceipt } from './stockReceipts';
 
-/** Prints receipts. Each function fails with what went wrong; the screens say it. */
+/** Prints receipts. Each function rejects with the cause, which the screens show. */
 
-/** Fits on all paper. */
+/** Fits on all paper sizes. */
 const TEST_WIDTH = 32;
 
-/** A receipt for the paper in the printer. */
+/** A print job for the configured paper. */
 const jobOf = (content: PrinterMarkup, images: PrintJob['images'] = []): PrintJob => ({
   paper_size: getPageSize(),
   dpi: getDpi(),
@@ -47,10 +47,12 @@ const pictures = (template: { pdf_header: string | null; pdf_footer: string | nu
   ];
 };
 
-/** Plain text, line by line, as markup. */
+/** Escapes plain text line by line. */
 const asMarkup = (text: string): PrinterMarkup => text.split('\n').map(plain).join('\n');
 
-/** iPhones print plain text, which a salesperson can trim; other systems the office's layout. */
+/**
+ * iPhones print plain text, which the salesperson can shorten; other systems print the back office's layout.
+ */
 const contentOf = (printed: PrintedDocument, context: ReceiptContext): PrinterMarkup => {
   if (device.os !== 'ios') return documentReceipt(printed, context);
   const layout = PrintLayout(getCharactersCount());
@@ -58,7 +60,7 @@ const contentOf = (printed: PrintedDocument, context: ReceiptContext): PrinterMa
   return asMarkup(isOn(flags.app_bt_gold) ? layout.getGoldDocument(data) : layout.getDocument(data));
 };
 
-/** Counts the print. A document that is no longer here can't be printed. */
+/** Also counts the print. Throws if the document no longer exists. */
 const prepareOrderBeforePrint = async (
   numberOrDocument: string | OrderListObj,
   choice?: string | false,
@@ -98,9 +100,9 @@ const printer =
   };
 
 export interface PrintChoice {
-  /** One of the names that `getBLTemplateOptions` offers. */
+  /** The result of `getBLTemplateOptions`. */
   readonly lines?: string | false;
-  /** Without the credit note that was made from the document. */
+  /** Don't print the credit note that was made with the document. */
   readonly alone?: boolean;
 }
 
@@ -112,7 +114,7 @@ export const BluetoothPrinter = {
 
   connectDefault,
 
-  /** Later prints go to this printer. */
+  /** Later prints use this printer. */
   connect: async (address: string): Promise<void> => {
     await PrinterManagerV2.connectTo(address);
     storePreference('printer', address);
@@ -120,7 +122,10 @@ export const BluetoothPrinter = {
 
   prepareOrderBeforePrint,
 
-  /** A saved document, with the credit note of what came back. One that fails doesn't stop the other. */
+  /**
+   * Prints a saved document and the credit note of its returned goods. If one fails the other is still
+   * printed.
+   */
   printOrder: async (documentId: string, { lines, alone = false }: PrintChoice = {}): Promise<void> => {
     await connectDefault();
     const document = from_store(companyDB(), documentId);
@@ -135,7 +140,7 @@ export const BluetoothPrinter = {
     if (failures.length > 0) throw failures[0];
   },
 
-  /** A document that may not be stored here, such as one that the office sent. */
+  /** Prints a document that may not be stored here, such as one from the back office. */
   printOrderWithDoc: async (document: OrderListObj, lines?: string | false): Promise<void> => {
     await connectDefault();
     await PrinterManagerV2.submitPrintJob(await prepareOrderBeforePrint(document, lines));
@@ -152,7 +157,7 @@ export const BluetoothPrinter = {
   ),
   printStockTransfer: (data: StockTransferPrint) => printReceipt(stockTransferReceipt(data)),
 
-  /** A receipt that the office laid out. */
+  /** Prints a receipt that the back office laid out. */
   printUDFView: async (base64: string): Promise<void> => {
     const content =
       device.os === 'ios'
@@ -162,6 +167,6 @@ export const BluetoothPrinter = {
     await printReceipt(content);
   },
 
-  /** Shows on an iPhone that the printer takes what it is sent. */
+  /** Prints a line to show that the connection works; for iPhones. */
   printTest: (printer: string) => printReceipt(asMarkup(PrintLayout(TEST_WIDTH).getTest(printer))),
 };

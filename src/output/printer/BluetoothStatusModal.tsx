@@ -6,11 +6,11 @@ import { space, type } from '@/widgets/theme';
 interface BluetoothStatusModalProps {
   btShowStatus: boolean;
   btMessage: string;
-  /** Called by a tap outside. */
+  /** Called when the user taps outside. */
   onClose: () => void;
 }
 
-/** What the printer is doing, while the user waits for it. */
+/** Shows the printer's progress while the user waits. */
 export const BluetoothStatusModal = ({ btShowStatus, btMessage, onClose }: BluetoothStatusModalProps) => (
   <Modal visible={btShowStatus} transparent animationType="fade" onRequestClose={onClose}>
     <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.outside} />

@@ -6,7 +6,7 @@ interface LayoutPreviewProps {
   outerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The paper that a layout will be shown on. */
+/** The blank paper on which a layout is shown. */
 export const LayoutPreview = ({ outerStyle }: LayoutPreviewProps) => (
   <View style={[styles.frame, outerStyle]}>
     <View style={styles.paper} />

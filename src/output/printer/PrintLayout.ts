@@ -5,11 +5,11 @@ import { columns, line, renderText, type TextEntry } from './textEntries';
 import { documentText, goldDocumentText } from './textReceipts';
 import { detailedSalesText, paymentText, salesItemText, simpleSalesText, stockText } from './textReports';
 
-/** A width that printers name for paper on which only this many letters fit. */
+/** Some printers report 42 letters per line, but only 40 fit. */
 const NAMED = 42;
 const FITTING = 40;
 
-/** The plain receipts of iPhones, for paper with this many letters on a line. */
+/** The plain text receipts of iPhones, for paper with `width` letters per line. */
 export const PrintLayout = (width = NAMED) => {
   const spacing = width === NAMED ? FITTING : width;
   const across = '-'.repeat(spacing);
@@ -24,11 +24,11 @@ export const PrintLayout = (width = NAMED) => {
     getSalesDocSummary: (data: SalesSummary): string => text(detailedSalesText(data, dash)),
     getSalesItemSummary: (data: SalesItemSummary): string => text(salesItemText(data, dash)),
     getStockBalance: (data: StockSummary): string => text(stockText(data)),
-    /** A receipt that the office laid out, in Base64. */
+    /** Reads a receipt that the back office laid out, in Base64. */
     printTemplate: (base64: string) => ({
       getUDFTemplate: (): string => officeText(base64).replaceAll('@dash', across),
     }),
-    /** Shows that the printer takes what it is sent. */
+    /** A test page to show that the connection works. */
     getTest: (printer: string): string =>
       text([
         line('Ventora', 'center'),

@@ -4,7 +4,7 @@ import { BluetoothStatusModal } from './BluetoothStatusModal';
 import { BTSetting } from './BTSetting';
 import { setupSlot, statusSlot } from './printerSlots';
 
-/** Shows the list of printers to whoever needs one, and what the printer is doing. Mounted once. */
+/** Shows the list of printers on request, and the printer's progress. Mounted once. */
 export const PrinterHost = () => {
   const texts = useTexts();
   const setup = setupSlot.useContent();

@@ -1,4 +1,4 @@
 import { printer } from '@/platform/printer';
 
-/** Apart from the rest of printing, which loads late. */
+/** Separate from the other printing code, which is loaded on demand. */
 export const PrinterManager = { cancelScan: printer.stopSearch };

@@ -7,14 +7,13 @@ import { receiptBytes } from './escpos';
 import { type PrinterMarkup, parseMarkup } from './markup';
 import { rasterPictures } from './rasterPictures';
 
-/** One print. */
 export interface PrintJob {
-  /** In millimetres. */
+  /** In mm. */
   readonly paper_size: number;
   readonly dpi: number;
-  /** On a line. */
+  /** Per line. */
   readonly characters: number;
-  /** The pictures, by the mark that stands for each in the content. */
+  /** `find` is the placeholder of the picture in the content. */
   readonly images: readonly { readonly find: string; readonly path: string }[];
   readonly content: PrinterMarkup;
 }
@@ -30,14 +29,14 @@ const print = async (job: PrintJob): Promise<void> => {
   await printer.write(receiptBytes(parseMarkup(job.content), { characters: job.characters, pictures }));
 };
 
-/** One after the other: a printer mixes what it gets at the same time. */
+/** Printers mix up jobs that arrive at the same time. */
 const inTurn = parallelLimit(1);
 const submitPrintJob = (job: PrintJob): Promise<void> => inTurn(() => print(job));
 
-/** Finds printers, connects to one and prints; whatever fails, fails with a `PrinterError`. */
+/** Finds printers, connects and prints. Every failure is a `PrinterError`. */
 export const PrinterManagerV2 = {
   startBluetooth: printer.start,
-  /** `onFound` gets the printers so far while the search goes on. */
+  /** `onFound` is called with the printers found so far during the search. */
   getRecentlyDiscoveredDevices: (
     onFound?: (printers: readonly PrinterDevice[]) => void,
   ): Promise<readonly PrinterDevice[]> => printer.find(onFound),
@@ -45,7 +44,7 @@ export const PrinterManagerV2 = {
   connectDefault: connectTo,
   connectTo,
   submitPrintJob,
-  /** For test pages: nobody waits for an answer. */
+  /** For test pages, where no caller waits for the result. */
   demoPrint: (job: PrintJob): void => {
     submitPrintJob(job).catch((error) => report(error, 'printing a test page'));
   },

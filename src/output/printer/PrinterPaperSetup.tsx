@@ -61,6 +61,6 @@ const PaperSettings = ({ language, onClose }: Omit<PrinterPaperSetupProps, 'open
   );
 };
 
-/** The paper of plain receipts, and how many letters fit on a line of it. */
+/** The paper size of plain text receipts, and the number of letters per line. */
 export const PrinterPaperSetup = ({ open, ...others }: PrinterPaperSetupProps) =>
   open ? <PaperSettings {...others} /> : null;

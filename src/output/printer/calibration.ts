@@ -5,7 +5,7 @@ import type { PrinterMarkup } from './markup';
 import { PrinterManagerV2, type PrintJob } from './PrinterManagerV2';
 import { PAPERS, paperOf, RESOLUTIONS } from './printSettings';
 
-/** Finds out which paper a printer holds and which resolution suits it, by printing a page with each. */
+/** Prints test pages for each paper size and resolution to find out which ones suit the printer. */
 
 const WEBSITE = 'https://ventora.app';
 const BETWEEN_PAGES = 1500;
@@ -73,7 +73,7 @@ export const printDemoWithSize = async (size: number): Promise<void> => {
   await tell(calibrationText('done'), 'plain', 'Ventora');
 };
 
-/** Resolves when the user is through, or gave up. */
+/** Resolves when the user has finished or cancelled. */
 export const demo = async (): Promise<void> => {
   const size = await askWhich<number>(
     calibrationText('choose_size'),

@@ -6,7 +6,7 @@ import type { PrintedDocument } from '../printedDocument';
 
 type Part = string | number | null | undefined;
 
-/** "@n" breaks a line. Streets that nobody knows are noted as "N/A". */
+/** "@n" is a line break. Unknown streets are stored as "N/A". */
 export const addressText = (streets: readonly Part[], ...places: readonly (readonly Part[])[]): string =>
   [...(streets[0] === 'N/A' ? [] : streets), ...places.map((place) => place.filter(Boolean).join(' '))]
     .filter(Boolean)
@@ -30,7 +30,7 @@ const branchAddress = (branch: Row<'customer_salesperson_branch'>): string => {
 
 export const SHIPPING_TITLE = '@n---@nShipping Address@n---@n';
 
-/** A customer with his addresses, as plain receipts write them. "@n" breaks a line. */
+/** The customer's name and addresses on plain text receipts. "@n" is a line break. */
 export const customerTexts = ({ customer, branch }: PrintedDocument, shown: ReceiptSwitches) => {
   const name = customer.cust_company_name ?? '';
   const code = customer.cust_code ? `(${customer.cust_code}) ` : '';

@@ -11,7 +11,7 @@ const HEADINGS: Readonly<Record<string, string>> = {
   [QUOTATION]: 'Quotation',
 };
 
-/** What receipts call a document; a company may have its own word for quotations. */
+/** The title of a document on receipts; companies can rename quotations. */
 export const documentHeading = (type: string): string =>
   type === QUOTATION && OK(flags.app_quot_name)
     ? String(flags.app_quot_name)

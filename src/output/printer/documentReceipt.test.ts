@@ -66,7 +66,7 @@ test.each([
   ['80', 'Quotation', 'quotation'],
   ['80', 'Consignment', 'consign'],
   ['80', 'Delivery Order', 'deliveryorder'],
-])('prints on %s mm what the cart says of a document: %s', async (size, heading, type) => {
+])('prints the same figures as the cart on %s mm paper: %s', async (size, heading, type) => {
   v3db_insertPref('printerPageSize', size);
   Object.assign(flags, { apr_has_tax: '1', app_bt_rounding: '1' });
   const number = await save(type);
@@ -90,13 +90,13 @@ test.each([
   expect(rows.join('\n')).not.toMatch(/@\w*_/);
 });
 
-test('prints names and remarks as they are written', async () => {
+test('prints markup in names and remarks literally', async () => {
   v3db_insertPref('printerPageSize', '110');
   await BluetoothPrinter.printOrder(await save());
   expect(paper()).toEqual(expect.arrayContaining([`C1 | ${CUSTOMER}`, '  No. 5 @ "home"']));
 });
 
-test('prints a document of the office with the customer and barcode that only the office knows', async () => {
+test("prints a document of the back office whose customer and barcode aren't on this device", async () => {
   v3db_insertPref('printerPageSize', '110');
   flags.app_bt_barcode = '1';
   const line = { product_code: 'GONE', product_name: 'Old tea', quantity: 1, QR_code: '955123' };
@@ -107,7 +107,7 @@ test('prints a document of the office with the customer and barcode that only th
   expect(paper().join()).toMatch(/C9 \| Kedai Lama.*955123/);
 });
 
-test("prints the company's own fields by their names", async () => {
+test("prints the company's custom fields by name", async () => {
   const number = await save();
   const chosen = {
     code: 'T',
@@ -125,7 +125,7 @@ test("prints the company's own fields by their names", async () => {
   expect(rows).toContain('Gate: 3');
 });
 
-test('says so when a document is printed again', async () => {
+test('marks a reprint', async () => {
   const number = await save();
   await BluetoothPrinter.printOrder(number);
   expect(paper().join()).not.toContain('Reprint');
@@ -133,7 +133,7 @@ test('says so when a document is printed again', async () => {
   expect(paper().join()).toContain('### Reprint 1 ###');
 });
 
-test("uses the office's own template, whose rows may name the document's fields", async () => {
+test("uses the back office's template, whose rows may contain fields of the document", async () => {
   const base64 = (text: string) => Buffer.from(text).toString('base64');
   db.upsert('pdf_header_footer', {
     id: 1,
@@ -161,7 +161,7 @@ test("uses the office's own template, whose rows may name the document's fields"
   ]);
 });
 
-test('prints the credit note of what came back, unless the document is printed alone', async () => {
+test('prints the credit note of returned goods, unless the document is printed alone', async () => {
   setDocumentType('invoice');
   const cart = newDocument(db, 'invoice');
   cart.put({ ...soldLine('TEA', 2, 5), sub_total: 10 });
@@ -174,7 +174,7 @@ test('prints the credit note of what came back, unless the document is printed a
   expect(dues()).toHaveLength(3);
 });
 
-test('names the payment of a document, and the invoices that a credit note reduces', async () => {
+test("shows a document's payment, and the invoices that a credit note reduces", async () => {
   const number = await save('credit');
   const invoice = {
     invoice_code: 'INV-9',
@@ -209,7 +209,7 @@ test('adds up quantities with decimals', async () => {
   expect(paper()).toContain('SUB QTY  0.3');
 });
 
-test('fails, and counts no print, when the printer is out of reach', async () => {
+test('fails without counting a print when the printer is out of range', async () => {
   const number = await save();
   bluetooth.state.isInReach = false;
   bluetooth.state.connected = false;

@@ -15,7 +15,7 @@ import * as blocks from './receiptTemplates';
 import { paid, totals } from './receiptTotals';
 import { convert_if_needed, in_date, removeUnwanted } from './receiptValues';
 
-/** The receipt of a document. It takes its figures from `printedDocument` and adds up none itself. */
+/** The receipt of a document. All totals come from `printedDocument`; none are computed here. */
 
 const knockedOff = ({ knockedOff: items }: ReceiptContext): string => {
   if (items.length === 0) return '';
@@ -50,7 +50,7 @@ const people = (context: ReceiptContext): Filling => {
   };
 };
 
-/** The fields that an office's template may name beside the rows above. */
+/** Further fields that a template of the back office may use. */
 const fieldsOf = ({
   document,
   company,
@@ -63,7 +63,7 @@ const fieldsOf = ({
   const { name, ...details } = company;
   const companyFields = Object.entries({ client: name, ...details }).map(([key, text]) => [
     key,
-    // An address for mail may hold the letters that mark a line break.
+    // "@n" is a line break elsewhere, but can be part of an email address.
     plain(key === 'email' || key === 'website' ? text : removeUnwanted(text)),
   ]);
   return {
@@ -103,7 +103,7 @@ export const documentReceipt = (printed: PrintedDocument, context: ReceiptContex
     ),
     doc_type: plain(headingOf(printed)),
   };
-  // Twice, since the rows may name fields of the document as well.
+  // Filled twice, since the rows may contain fields of the document.
   const filled = fillTemplate(
     fillTemplate(officeText(context.template?.pdf_content) || ownTemplate, all),
     all,

@@ -1,8 +1,8 @@
-import { layLine } from './columns';
+import { layLine } from './layLine';
 import { encodeText } from './letters';
 import type { Align, Receipt, Run, Size } from './markup';
 
-/** The bytes that a receipt printer takes. */
+/** Converts a receipt into ESC/POS commands. */
 
 const ESC = 0x1b;
 const GS = 0x1d;
@@ -10,13 +10,13 @@ const FS = 0x1c;
 
 const START = [ESC, 0x40, FS, 0x26];
 const LINE_FEED = 0x0a;
-/** Far enough to tear the paper, or to the cutter where there is one. */
+/** Feeds the paper past the tear bar, and cuts it if the printer can. */
 const END = [ESC, 0x64, 3, GS, 0x56, 66, 0];
 
 const SIZE_BITS: Readonly<Record<Size, number>> = { small: 0, normal: 0, tall: 0x01, wide: 0x10, big: 0x11 };
 const ALIGN_CODES: Readonly<Record<Align, number>> = { left: 0, center: 1, right: 2 };
 
-/** One bit a dot, each row in whole bytes. */
+/** One bit per dot; each row starts on a new byte. */
 export interface Raster {
   readonly bytesPerRow: number;
   readonly rows: number;
@@ -56,7 +56,7 @@ const qrBytes = (text: string): number[] => {
   ];
 };
 
-/** EAN-13, 10 mm high; the printer adds the check digit. */
+/** EAN-13, 10 mm high. The printer adds the check digit. */
 const barcodeBytes = (digits: string): number[] => [
   ...[GS, 0x68, 80],
   ...[GS, 0x6b, 67, digits.length, ...encodeText(digits)],
@@ -69,7 +69,7 @@ const rasterBytes = ({ bytesPerRow, rows, bits }: Raster): number[] => [
 
 interface Paper {
   readonly characters: number;
-  /** By the name that stands in the picture's tag. One that is missing leaves no gap. */
+  /** By the name in the picture's tag. A missing picture leaves no gap. */
   readonly pictures?: ReadonlyMap<string, Raster>;
 }
 

@@ -1,13 +1,13 @@
 import { plain } from './markup';
 
-/** Fills what templates leave open: "@" and a key. */
+/** Replaces "@key" placeholders in templates. */
 
-/** Ready markup, by placeholder; a text that people wrote has to go through `plain` first. */
+/** Markup by key. Text that users entered must go through `plain` first. */
 export type Filling = Readonly<Record<string, string>>;
 
 const PLACEHOLDER = /@(\w+)/g;
 
-/** Two placeholders may follow each other without a blank, so the longest known beginning counts. */
+/** Placeholders may follow each other without a blank, so the longest known key at the start counts. */
 const keyIn = (name: string, filling: Filling): string | undefined => {
   for (let length = name.length; length > 0; length -= 1) {
     const key = name.slice(0, length);
@@ -16,17 +16,16 @@ const keyIn = (name: string, filling: Filling): string | undefined => {
   return undefined;
 };
 
-/** What is unknown stays; what is filled in is not looked into again. */
+/** Unknown placeholders stay. Values are not searched for placeholders. */
 export const fillTemplate = (template: string, filling: Filling): string =>
   template.replace(PLACEHOLDER, (whole, name: string) => {
     const key = keyIn(name, filling);
     return key === undefined ? whole : `${filling[key]}${name.slice(key.length)}`;
   });
 
-/** A row that isn't always printed. */
 export const onlyIf = (condition: boolean, row: string): string => (condition ? row : '');
 
-/** The fields of a row that are texts or numbers. */
+/** The fields that are text, numbers or booleans, escaped. */
 export const plainFields = (record: object): Record<string, string> =>
   Object.fromEntries(
     Object.entries(record).flatMap(([key, value]) =>
@@ -34,7 +33,10 @@ export const plainFields = (record: object): Record<string, string> =>
     ),
   );
 
-/** A line about somebody, "" when none of its fields says anything. An empty field takes its blank with it. */
+/**
+ * Fills a line, or returns "" when all of its fields are empty. An empty field is removed with the blank
+ * after it.
+ */
 export const fillIfAny = (template: string, record: Filling): string => {
   const keys = [...template.matchAll(PLACEHOLDER)].map(([, key = '']) => key);
   if (!keys.some((key) => record[key])) return '';
@@ -58,6 +60,6 @@ const LEFT_OPEN = [
 ];
 const NOTHING: Filling = Object.fromEntries(LEFT_OPEN.map((key) => [key, '']));
 
-/** Takes out the known placeholders that nothing was said for, discounts with what stands before them. */
+/** Removes known placeholders without a value; discounts with the label before them. */
 export const dropLeftOpen = (text: string): string =>
   fillTemplate(text.replace(/Disc:@discount_1|.@discount_[23]/g, ''), NOTHING);

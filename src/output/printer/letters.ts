@@ -1,20 +1,20 @@
 import '@kayahr/text-encoding/encodings/gb18030';
 import { TextEncoder } from '@kayahr/text-encoding/no-encodings';
 
-/** The letters that receipt printers have: those of GB18030 with one or two bytes. */
+/** The characters that receipt printers support: those of GB18030 with one or two bytes. */
 
 const encoder = new TextEncoder('gb18030');
 
 export const encodeText = (text: string): Uint8Array => encoder.encode(text);
 
-/** On paper a letter is as wide as it has bytes. */
+/** A character's width on paper equals its number of bytes. */
 export const letterWidth = (letter: string): number => (letter.charCodeAt(0) < 0x80 ? 1 : 2);
 
 const withoutAccent = (letter: string): string => letter.normalize('NFD').replace(/\p{Mark}/gu, '');
 
 const known = new Map<string, string>();
 
-/** The nearest that the printer has: "n" for "ñ", "?" for a picture. */
+/** The nearest printable character: "n" for "ñ", "?" for an emoji. */
 const printableLetter = (letter: string): string => {
   const found = known.get(letter);
   if (found !== undefined) return found;
@@ -24,7 +24,7 @@ const printableLetter = (letter: string): string => {
   return printed;
 };
 
-/** Letter by letter, with what no printer has replaced. */
+/** The text's characters, with unsupported ones replaced. */
 export const printableLetters = (text: string): string[] =>
   [...text.normalize('NFC')].flatMap((letter) => {
     if (letter === '\t') return ' ';

@@ -1,6 +1,6 @@
 /**
- * `PrinterMarkup` is how receipts are written: lines of segments such as "[L]left[R]<b>right</b>".
- * Here it becomes data that can be laid out for any width.
+ * `PrinterMarkup` is the format of receipts: lines of segments such as "[L]left[R]<b>right</b>". This file
+ * parses it into data that can be laid out for any width.
  */
 
 export type PrinterMarkup = string;
@@ -26,7 +26,7 @@ export interface Segment {
   readonly runs: readonly Run[];
 }
 
-/** What is no text has a line of its own. */
+/** Pictures and codes take a line of their own. */
 interface Drawn {
   readonly kind: 'img' | 'qrcode' | 'barcode';
   readonly align: Align;
@@ -38,12 +38,12 @@ export type Receipt = readonly ReceiptLine[];
 
 const PLAIN: Style = { bold: false, underline: false, inverse: false, size: 'normal' };
 
-/** What means something in a template, and the private letters that stand for it in a value. */
+/** Characters with a meaning in templates. In values, private-use characters replace them. */
 const MEANINGFUL = ['[', '<', '@'] as const;
 const FIRST_PRIVATE = 0xe000;
 const privateLetter = (place: number): string => String.fromCharCode(FIRST_PRIVATE + place);
 
-/** A value as it can stand in a receipt: whatever it holds, it is printed as it is written. */
+/** Escapes a value, so that markup in it is printed literally. */
 export const plain = (value: unknown): string =>
   String(value ?? '')
     .replace(/\s*[\r\n]+\s*/g, ' ')
@@ -61,14 +61,14 @@ const fontStyle = (attributes: string): Partial<Style> => {
   return { ...(size && { size }), ...(attributes.includes('bg-black') && { inverse: true }) };
 };
 
-/** Each tag ends by itself: an order of closing tags that crosses does no harm. */
+/** Each closing tag ends only its own style, so tags may overlap. */
 const runsOf = (text: string): Run[] => {
   const runs: Run[] = [];
   const fonts: Partial<Style>[] = [];
   let bold = false;
   let underline = false;
   const parts = text.split(TAG);
-  // A split by the tag gives a text, then three parts of a tag, and so on.
+  // Splitting by `TAG` gives a text, then the three groups of a tag, and so on.
   for (let at = 0; at < parts.length; at += 4) {
     const [written = '', closing, tag, attributes = ''] = parts.slice(at, at + 4);
     if (written !== '') {

@@ -3,7 +3,7 @@ import { paperSizes } from '@/foundation/constants/lists';
 import { device } from '@/platform/device';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
-/** The paper of plain receipts, kept on the phone for everybody. */
+/** The paper of plain text receipts, stored per device for all users. */
 
 export const NARROWEST = 20;
 export const WIDEST = 120;
@@ -11,12 +11,12 @@ export const WIDEST = 120;
 const lettersOn = (characters: { readonly default: number; readonly ios?: number }): number =>
   (device.os === 'ios' ? characters.ios : undefined) ?? characters.default;
 
-/** Letters on a line; a phone that was never set up has narrow paper. */
+/** Letters per line. The default is for narrow paper. */
 export const textWidth = (): number => readPreference('paperLetters') ?? (device.os === 'ios' ? 32 : 42);
 
 export const storeTextWidth = (letters: number): void => storePreference('paperLetters', letters);
 
-/** What is set, or else wide paper, which is stored then. */
+/** Returns the stored settings. The defaults, for wide paper, are stored as well. */
 export const openPaperSettings = () => {
   const [size, letters] = [readPreference('paper') ?? '80mm', readPreference('paperLetters') ?? 48];
   storePreference('paper', size);
@@ -24,7 +24,7 @@ export const openPaperSettings = () => {
   return { size, letters };
 };
 
-/** Answers the letters that fit on a line of it. */
+/** Returns the number of letters per line. */
 export const choosePaper = (size: string): number => {
   const letters = lettersOn(paperSizes.find((paper) => paper.size === size)?.characters ?? { default: 48 });
   storePreference('paper', size);

@@ -44,18 +44,18 @@ test.each([
     'RM50.00(5.00%) x 2PCS                    RM95.00',
     'Amount Due:                             RM100.70',
   ],
-])('places a document on %i letters', (width, ...rows) => {
+])('lays out a document with %i letters per line', (width, ...rows) => {
   flags.apr_has_tax = '1';
   expect(text(width)).toEqual(expect.arrayContaining(rows));
 });
 
-test('prints the chosen lines alone, numbered anew, with what they come to', () => {
+test('prints only the chosen lines, renumbered, with their totals', () => {
   const rows = text(32, DELIVERY_ON_BEHALF);
   expect(rows).toEqual(expect.arrayContaining(['       DELIVERY ON BEHALF       ', '1. 绿茶 1.5L']));
   expect(rows).toContain('Amount Due:               RM0.00');
 });
 
-test('leaves out what the salesperson switched off, and nothing that was never set', () => {
+test('omits what the salesperson switched off, but nothing that was never set', () => {
   flags.app_bt_include_itemcode = '1';
   expect(text(48).join()).toMatch(/TEA \. TEA name.*|12 Jalan Kecil/);
   storeReceiptSwitches({ product_code: false, billing_address: false });

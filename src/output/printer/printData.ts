@@ -18,7 +18,7 @@ import { addressText, customerTexts } from './customerTexts';
 import { documentHeading } from './documentHeading';
 import type { ReceiptContext } from './receiptContext';
 
-/** What the plain receipts of iPhones say, as texts that are ready to be placed. "@n" breaks a line. */
+/** The data of the plain text receipts of iPhones, as formatted texts. "@n" is a line break. */
 export interface PrintLine {
   readonly item: string;
   readonly price: string;
@@ -31,7 +31,7 @@ export interface PrintLine {
 export interface PrintDataObj {
   readonly client: string;
   readonly client_dtl: string;
-  /** The customer with his addresses. */
+  /** The customer's name and addresses. */
   readonly company: string;
   readonly custObj: { readonly cust_name: string; readonly billing: string };
   readonly doc: string;
@@ -44,7 +44,7 @@ export interface PrintDataObj {
   readonly total: string;
   readonly round_adj: string;
   readonly amount_due: string;
-  /** What was entered in the company's own fields, by their codes. */
+  /** The values of the company's custom fields. */
   readonly fields: readonly { readonly code: string; readonly value: string }[];
 }
 

@@ -9,7 +9,10 @@ export const isWantedAgain = (): Promise<boolean> => {
   return ask(multi_print, { yes, no: close });
 };
 
-/** Prints a saved document, where the company wants it as often as the user likes. Whether it was printed. */
+/**
+ * Prints a saved document. Where the company allows several prints, the user is asked for another after each.
+ * Returns whether it was printed.
+ */
 export const printSaved = async (documentId: string, choice: PrintChoice = {}): Promise<boolean> => {
   const print = () => withPrinter((printer) => printer.printOrder(documentId, choice));
   if (!(await print())) return false;

@@ -3,23 +3,23 @@ import { device } from '@/platform/device';
 import { readPreference } from '@/storage/access/userPreferences';
 import { textWidth } from './paperSettings';
 
-/** The printer that a salesperson uses, and the paper in it. */
+/** The salesperson's printer and its paper. */
 
-/** In millimetres; a printer doesn't reach the edges. */
+/** In mm. `reach` is the printable width. */
 export const PAPERS = [
   { size: 55, characters: 30, reach: 48 },
   { size: 80, characters: 48, reach: 72 },
   { size: 110, characters: 69, reach: 104 },
 ] as const;
 
-/** Dots per inch. */
+/** In dots per inch. */
 export const RESOLUTIONS = [190, 205, 203] as const;
 
 export const paperOf = (size: number | undefined) => PAPERS.find((paper) => paper.size === size) ?? PAPERS[0];
 
 export const getPageSize = (): number => paperOf(readPreference('paperWidth')).size;
 
-/** iPhones keep a width of their own, since they print plain text. */
+/** iPhones have a separate setting, since they print plain text. */
 export const getCharactersCount = (): number =>
   device.os === 'ios' ? textWidth() : paperOf(getPageSize()).characters;
 

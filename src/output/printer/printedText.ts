@@ -1,4 +1,4 @@
-/** How many bytes follow each command of a printer. */
+/** The number of parameter bytes of each printer command. */
 const COMMANDS: Readonly<Record<string, number>> = {
   '1b40': 0,
   '1b45': 1,
@@ -13,7 +13,7 @@ const COMMANDS: Readonly<Record<string, number>> = {
   '1d68': 1,
 };
 
-/** For tests: what can be read on the paper that a printer makes of these bytes. */
+/** For tests: the readable text in the bytes sent to a printer. */
 export const printedText = (bytes: Uint8Array): string => {
   const letters: number[] = [];
   for (let at = 0; at < bytes.length; ) {

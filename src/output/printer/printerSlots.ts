@@ -1,16 +1,19 @@
 import { hostSlot } from '@/widgets/host/hostSlot';
 
 interface Setup {
-  /** Whether a printer is connected by then. */
+  /** `isConnected`: whether a printer was connected. */
   readonly finish: (isConnected: boolean) => void;
 }
 
 export const setupSlot = hostSlot<Setup>();
 
-/** What the printer is doing; the user may put it away. */
+/** The printer's progress message. The user can dismiss it. */
 export const statusSlot = hostSlot<string>();
 
-/** Opens the list of printers over whatever is shown. Resolves when it closes: whether a printer was chosen. */
+/**
+ * Opens the list of printers over the current screen. Resolves when it closes, with whether a printer was
+ * connected.
+ */
 export const openPrinterSetup = (): Promise<boolean> =>
   new Promise((resolve) =>
     setupSlot.put({

@@ -2,7 +2,7 @@ import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { PrinterTrouble } from '@/platform/printerLink';
 import { PrinterError } from '@/platform/printerLink';
 
-/** What printing says beyond the shared texts. */
+/** Texts of the printing screens. */
 const own = {
   en: {
     unsupported: "This device can't print over Bluetooth. Share the document as a PDF instead.",

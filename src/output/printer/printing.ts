@@ -1,6 +1,6 @@
 /**
- * The one door to printing, for `import('./printing')`: it loads when somebody prints, since the letters of
- * Chinese printers are many. What two late files both need would load at the start.
+ * The only module to import dynamically for printing. It is loaded on demand because its table of Chinese
+ * characters is large. Code shared by two dynamic imports would end up in the main bundle.
  */
 export { BluetoothPrinter } from './BluetoothPrinter';
 export { demo } from './calibration';

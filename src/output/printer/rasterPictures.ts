@@ -5,9 +5,9 @@ import type { Raster } from './escpos';
 import type { PrintJob } from './PrinterManagerV2';
 import { paperOf } from './printSettings';
 
-/** Pictures as dots that are printed or not. */
+/** Converts pictures to black and white dots. */
 
-/** Darker than this is printed; what can be seen through is paper. */
+/** Pixels darker than this are printed; transparent ones aren't. */
 const DARK = 160;
 
 const rasterOf = ({ width, height, rgba }: Pixels): Raster => {
@@ -25,7 +25,7 @@ const rasterOf = ({ width, height, rgba }: Pixels): Raster => {
   return { bytesPerRow, rows: height, bits };
 };
 
-/** A logo is the same on every receipt. */
+/** Cached, since the logo is the same on every receipt. */
 const made = new Map<string, Promise<Raster | undefined>>();
 
 const rasterAt = (path: string, width: number): Promise<Raster | undefined> => {
@@ -43,7 +43,7 @@ const rasterAt = (path: string, width: number): Promise<Raster | undefined> => {
   return raster;
 };
 
-/** By their marks. Those that the content doesn't show aren't read, and one that can't be read is left out. */
+/** The pictures by placeholder. Those that the content doesn't use are skipped, as are unreadable ones. */
 export const rasterPictures = async ({
   images,
   content,

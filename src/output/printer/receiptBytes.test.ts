@@ -14,10 +14,10 @@ test.each([
   ['[L]LEFT[C]CENTER[R]RIGHT', 30, ['LEFT        CENTER       RIGHT']],
   ['[L]合计[R]12.50', 30, ['合计                     12.50']],
   ['[L][C]Customer Signature[R]', 30, ['      Customer Signature']],
-  // One letter too many for the narrow paper: the blanks go.
+  // One letter too long for narrow paper: blanks are trimmed.
   ['[L]Description[R]Qty  [R]Price[R]Amt(RM)', 30, ['Description Qty  Price Amt(RM)']],
   ['[L]Description[R]Qty  [R]Price[R]Amt(RM)', 48, ['Description        Qty         Price     Amt(RM)']],
-  // A long cell borrows its neighbour's blanks, then goes on in the next row.
+  // A long cell uses its neighbour's blanks, then continues in the next row.
   ['[L]Green tea of the first harvest[R]9.00', 48, ['Green tea of the first harvest              9.00']],
   [
     '[L]Green tea of the first harvest[R]9.00',
@@ -40,7 +40,7 @@ test.each([
   expect(rows(markup, characters).map((row) => row.trimEnd())).toEqual(expected);
 });
 
-test('prints a value as it is written', () => {
+test('prints markup in a value literally', () => {
   const name = "<b>A[R]B</b> & Sons @total $& <img>@footer</img> [L]<font size='big'>";
   expect(rows(`[L]<b>${plain(name)}</b>`, 110)).toEqual([name]);
 });

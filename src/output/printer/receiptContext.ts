@@ -11,14 +11,14 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { PrintedDocument } from '../printedDocument';
 
-/** What a receipt says beyond the document itself. */
+/** The data of a receipt besides the document itself. */
 export interface ReceiptContext {
   readonly products: ReadonlyMap<string, Row<'product_table'>>;
-  /** The barcode of the product in the line's unit; "" when it has none. */
+  /** The product's barcode for the line's unit; "" when it has none. */
   readonly codeOf: (line: LoadedLine) => string;
-  /** What a line comes to with its tax. */
+  /** The line's amount including tax. */
   readonly taxedAmountOf: (line: LoadedLine) => number;
-  /** The office's own template for this type of document. */
+  /** The back office's template for this document type. */
   readonly template: Row<'pdf_header_footer'> | undefined;
   readonly timesPrinted: number;
   readonly printedBy: string;

@@ -7,7 +7,7 @@ import { type Filling, fillIfAny, fillTemplate, onlyIf, plainFields } from './fi
 import { plain } from './markup';
 import * as blocks from './receiptTemplates';
 
-/** For whom a document is, and what was entered in the company's own fields, as its receipt says it. */
+/** A receipt's customer addresses and custom fields. */
 
 export const addresses = ({ customer, branch }: PrintedDocument): Filling => {
   const fields = plainFields(customer);
@@ -28,7 +28,10 @@ export const addresses = ({ customer, branch }: PrintedDocument): Filling => {
   };
 };
 
-/** A text goes by the name of its own field; a choice by that of its group, since the option is its value. */
+/**
+ * Text fields have a name of their own. For a choice `item` is the selected option, so the group's title is
+ * used.
+ */
 const nameOf = ({ type, title, item }: UdfFields): string | undefined =>
   type === UDF_INPUT ? item?.name : title || item?.name;
 

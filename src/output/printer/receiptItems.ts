@@ -55,7 +55,7 @@ export const receiptItems = (printed: PrintedDocument, context: ReceiptContext):
         ...known,
         ...discountsOf(line),
         product_name: `${known.product_name ?? ''}${kindOf(line, printed)}`,
-        // The office writes descriptions as HTML.
+        // The back office stores descriptions as HTML.
         product_desc: plain(convertHTMLtoTEXT((product ?? line).product_desc ?? '').trim()),
         index: String(place + 1),
         quantity: String(line.quantity),

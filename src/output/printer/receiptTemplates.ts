@@ -1,4 +1,6 @@
-/** The document receipt as the app brings it; the office may have its own. "@dash" is a line across the paper. */
+/**
+ * The built-in template of document receipts, used if the back office has none. "@dash" is a horizontal rule.
+ */
 
 const lines = (...all: string[]): string => all.map((line) => `${line}\n`).join('');
 
@@ -7,7 +9,7 @@ const DASH = '[L]@dash';
 export const FOOTER = lines('', '<img>@footer</img>');
 export const SIGNATURE = lines('[L][C]Customer Signature[R]', ...Array(8).fill('[L]'), DASH);
 
-/** Each is left out when the company says nothing of it. */
+/** Lines without any value are omitted. */
 export const COMPANY = [
   "[C]<b><font size='normal'>@client</font></b>",
   '[C]<b>(@sub_name)</b>',
@@ -42,7 +44,7 @@ export const ITEM = lines(
   '',
 );
 
-/** Marks under the name of an item. */
+/** Labels below an item's name. */
 export const EXCHANGED = '\n[L]   [EXCHANGE]';
 export const RETURNED = '\n[L]   [RETURN]';
 export const REMARK = '\n[L]   @salesperson_remark@QR_code';

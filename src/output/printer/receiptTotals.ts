@@ -8,7 +8,7 @@ import { plain } from './markup';
 import type { ReceiptContext } from './receiptContext';
 import * as blocks from './receiptTemplates';
 
-/** What a document comes to, as its receipt says it: the figures are those of `printedDocument`. */
+/** The totals on a document's receipt. The figures come from `printedDocument`. */
 
 const money = (amount: number | null | undefined): string => plain(ifNegative(amount, false));
 const amountLine = (template: string, amount: string): string => fillTemplate(template, { amount });

@@ -4,7 +4,7 @@ import type { Amount } from '@/foundation/helper/numbers';
 import { getPath } from '@/foundation/helper/paths';
 import { isDate, readDate } from '@/foundation/helper/readDate';
 
-/** How receipts and PDFs write the fields of a row: the name of a field tells what it holds. */
+/** How receipts and PDFs format the fields of a row. The format depends on the field's name. */
 
 type Value = string | number | Date | null | undefined;
 
@@ -17,13 +17,13 @@ const PICTURES = ['search_def_image', 'search_def_image_web'];
 
 export const in_currency = (value: Amount): string => ifNegative(value);
 
-/** "DD/MM/YYYY"; what is no date stays as it is. */
+/** "DD/MM/YYYY"; values that aren't dates are returned unchanged. */
 export const in_date = (value: Value): string => {
   const date = readDate(value, 'local');
   return isDate(date) ? writeDate(date, 'DD/MM/YYYY') : String(value ?? '');
 };
 
-/** Without the marks of line breaks in plain texts. */
+/** Removes the line break marks of plain text receipts. */
 export const removeUnwanted = (text: unknown): string => String(text ?? '').replaceAll('@n', '');
 
 export const check_if_image = (key: string, value: Value): Value =>
@@ -35,7 +35,7 @@ export const check_if_currency = (key: string, value: Value): Value =>
 export const check_if_date = (key: string, value: Value): Value =>
   key.includes('date') && value ? in_date(value) : value;
 
-/** Discounts on discounts, without those at the end that are nothing: "10+5+0+0" is "10+5". */
+/** Removes trailing zeros from chained discounts: "10+5+0+0" becomes "10+5". */
 export const check_if_mix_discount = (key: string, value: Value): Value =>
   key.includes('mix_discount') && typeof value === 'string' ? value.replace(/(\+0)+$/, '') : value;
 

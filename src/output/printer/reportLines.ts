@@ -2,11 +2,11 @@ import { plain } from './markup';
 import { removeUnwanted } from './receiptValues';
 import type { PrintedFor } from './reportRecords';
 
-/** What the receipts of payments, stock and sales reports are written with. */
+/** Helpers for the receipts of payments, stock and sales reports. */
 
 type Values = object;
 
-/** Each line with the values of the record in it; a value that is missing leaves nothing. */
+/** Fills the lines with the record's values. Placeholders without a value are removed. */
 export const written = (record: Values, ...lines: string[]): string =>
   lines
     .map((line) =>

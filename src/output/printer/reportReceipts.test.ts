@@ -49,7 +49,7 @@ const PAYMENT = {
   salesperson: 'Aminah',
 };
 
-test('a payment names the invoices that it pays', () => {
+test('lists the invoices that a payment settles', () => {
   const rows = paper(paymentReceipt(PAYMENT));
   expect(rows).toEqual(
     expect.arrayContaining([
@@ -90,7 +90,7 @@ const SALES = {
   ],
 };
 
-test('reports leave out document types without documents', () => {
+test('omits document types without documents from reports', () => {
   const simple = paper(simpleSalesSummary(SALES));
   const detailed = paper(detailedSalesSummary(SALES));
   expect(simple).toEqual(
@@ -99,11 +99,11 @@ test('reports leave out document types without documents', () => {
   expect(detailed).toEqual(
     expect.arrayContaining(['Total (SST):  11.00', 'Total (SST)  11.00', '[Items]:  [--]', 'TEA  10.00']),
   );
-  // Only with an assistant too.
+  // The driver is only printed together with an assistant.
   expect([...simple, ...detailed].join()).not.toMatch(/INVOICE|Ravi/);
 });
 
-test('a report by item counts whole pieces, and adds up amounts that come as texts', () => {
+test('counts whole pieces and adds up amounts sent as texts in a report by item', () => {
   const row = { product_name: 'Tea', product_code: 'TEA', unit_price: '2.00' };
   const rows = paper(
     salesItemSummary({
@@ -123,7 +123,7 @@ test('a report by item counts whole pieces, and adds up amounts that come as tex
   expect(rows.join()).not.toContain('CASH');
 });
 
-test('a stock transfer names its printer as given', () => {
+test('prints the given name of the user on a stock transfer', () => {
   const rows = paper(
     stockTransferReceipt({
       from_location: 'Main',

@@ -1,10 +1,13 @@
 import type { Amount } from '@/foundation/helper/numbers';
 
-/** What screens hand over to be printed beside documents. Amounts and dates are texts already. */
+/**
+ * The records that screens pass to the printer, apart from documents. Amounts and dates are already
+ * formatted.
+ */
 
 type Text = string | number | null | undefined;
 
-/** The company that prints, and who did it when. */
+/** The company, and who printed the report when. */
 export interface PrintedFor {
   readonly client: Text;
   readonly client_address: Text;

@@ -3,7 +3,7 @@ import type { PrinterMarkup } from './markup';
 import { companyLines, upper, written } from './reportLines';
 import type { SalesItemSummary, SalesSummary, SoldDocument, SoldItem } from './reportRecords';
 
-/** The sales of a salesperson, each report from a record that its screen has prepared. */
+/** The receipts of sales reports, from records that the screens prepare. */
 
 const driverLines = ({ driver_name, assistant_name }: SoldDocument, line: string): string =>
   driver_name && assistant_name ? written({ driver_name, assistant_name }, line) : '';
@@ -95,7 +95,7 @@ const soldItem = (item: SoldItem): string =>
     '[L]@discount[R]@unit_price[R]@quantity[R]@sub_total',
   );
 
-/** Pieces are counted whole. */
+/** Quantities are truncated to whole pieces. */
 const itemTotals = (items: readonly SoldItem[]) => ({
   total_quantity: items.reduce((sum, { quantity }) => sum + Math.trunc(readNumber(quantity) || 0), 0),
   total_amount: items.reduce((sum, { sub_total }) => sum + (readNumber(sub_total) || 0), 0).toFixed(2),

@@ -1,16 +1,16 @@
 import { letterWidth } from './letters';
 
-/** Plain text on paper where each line has the same number of letters. */
+/** Plain text for paper with a fixed number of letters per line. */
 
 type TextAlign = 'left' | 'center' | 'right' | 'space';
 
 export interface TextEntry {
-  /** Two or three columns for "space". */
+  /** A list of two or three columns if `align` is "space". */
   readonly str: string | readonly string[];
   readonly align: TextAlign;
 }
 
-/** Chinese letters take two columns. */
+/** Chinese characters take two columns. */
 const widthOf = (text: string): number => [...text].reduce((sum, letter) => sum + letterWidth(letter), 0);
 
 const blanks = (count: number): string => ' '.repeat(Math.max(0, count));
@@ -43,7 +43,7 @@ export const line = (str: unknown, align: TextAlign = 'left'): TextEntry => ({
   align,
 });
 
-/** A line for each piece between "@n". */
+/** One line for each part between "@n". */
 export const pieces = (text: unknown, align: TextAlign = 'left'): TextEntry[] =>
   String(text ?? '')
     .split('@n')
@@ -54,5 +54,5 @@ export const columns = (...texts: unknown[]): TextEntry => ({
   align: 'space',
 });
 
-/** Two empty lines on paper. */
+/** Prints as two empty lines. */
 export const BLANK = line('\n');

@@ -5,7 +5,7 @@ import { flags } from '@/foundation/state/flags';
 import type { PrintDataObj, PrintLine } from './printData';
 import { BLANK, columns, line, pieces, type TextEntry } from './textEntries';
 
-/** The document receipts of iPhones, entry by entry. `dash` is a line across the paper. */
+/** The plain text document receipts of iPhones. `dash` is a horizontal rule. */
 type TextReceipt = (data: PrintDataObj, dash: TextEntry) => readonly TextEntry[];
 
 export const documentText: TextReceipt = (data, dash) => [
@@ -42,7 +42,7 @@ const sumOf = (lines: readonly PrintLine[]): number =>
 
 const quantityOf = ({ itemObj }: PrintLine): string => `${itemObj.quantity}${itemObj.unit_uom}`;
 
-/** The weight and purity that were entered with a piece of gold. */
+/** The weight and purity that were entered for a piece of gold. */
 const enteredValues = ({ itemObj }: PrintLine): readonly [string, string] => {
   const remark = parseJson(itemObj.salesperson_remark?.replaceAll('quot;', '"')) as
     | { readonly obj?: readonly UdfFields[] }
@@ -70,7 +70,7 @@ const goldLines = (lines: readonly PrintLine[], total: number, dash: TextEntry):
   columns('Grand Total', ifNegative(total, false)),
 ];
 
-/** For a trade whose prices are workmanship and gold, each on its own. */
+/** For jewellers, who price workmanship and gold separately. */
 export const goldDocumentText: TextReceipt = (data, dash) => {
   const groups = Array.isArray(flags.app_bt_gold_group) ? flags.app_bt_gold_group.map(Number) : [];
   const isGold = ({ itemObj }: PrintLine) => groups.includes(Number(itemObj.category_id));

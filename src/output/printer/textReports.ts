@@ -10,7 +10,7 @@ import type {
 } from './reportRecords';
 import { BLANK, columns, line, pieces, type TextEntry } from './textEntries';
 
-/** Payments, sales reports and stock on iPhones, entry by entry. `dash` is a line across the paper. */
+/** The plain text receipts of iPhones for payments, sales reports and stock. `dash` is a horizontal rule. */
 
 const labelled = (label: string, value: unknown): TextEntry => line(label + String(value ?? ''));
 

@@ -10,16 +10,16 @@ import { troubleText } from './printerTexts';
 interface Search {
   readonly printers: readonly PrinterDevice[];
   readonly isSearching: boolean;
-  /** Why there are none, or why the last connection failed. */
+  /** Why the search or the last connection failed. */
   readonly trouble: string;
-  /** The address of the printer that is being connected to. */
+  /** The address of the printer that is being connected. */
   readonly connecting: string;
   readonly connected: string;
 }
 
 const NOTHING: Search = { printers: [], isSearching: true, trouble: '', connecting: '', connected: '' };
 
-/** Looks for printers while the list is shown, and connects to the one that is tapped. */
+/** Searches for printers while the list is open, and connects to the one that is tapped. */
 export const usePrinterSearch = (onConnect: () => void) => {
   const [state, setState] = useState(NOTHING);
   const isShown = useRef(true);
@@ -47,7 +47,7 @@ export const usePrinterSearch = (onConnect: () => void) => {
       await BluetoothPrinter.connect(address);
       change({ connected: address, connecting: '' });
       onConnect();
-      // iPhones have no resolutions to choose from: they print a line to show that it works.
+      // iPhones have no resolution to calibrate, so they print a test line.
       await (device.os === 'ios' ? BluetoothPrinter.printTest(address) : demo());
     } catch (error) {
       report(error, 'connecting to a printer');

@@ -4,7 +4,7 @@ import { tapInDialog } from '@/platform/testDialogs';
 import { collectingBluetooth } from '@/platform/testPrinter';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { withPrinter } from './withPrinter';
-// Loaded beforehand: the first print waits for it.
+// Loaded beforehand, because the first print waits for it.
 import './printing';
 
 beforeEach(openEmptyCompany);
@@ -21,7 +21,7 @@ test.each([
   ['no Bluetooth', undefined, 'OKAY', "can't print over Bluetooth"],
   ['no permission', { ...inReach, requestDevice: refusal('SecurityError') }, 'CANCEL', "isn't allowed"],
   ['nothing chosen', { ...inReach, requestDevice: refusal('NotFoundError') }, 'CANCEL', 'No printer found'],
-])('says why it does not print: %s', async (_case, bluetooth, button, message) => {
+])('explains why printing failed: %s', async (_case, bluetooth, button, message) => {
   v3db_insertPref('activeBTdevice', 'collecting');
   use(bluetooth);
   const printed = print();
@@ -29,7 +29,7 @@ test.each([
   expect(await printed).toBe(false);
 });
 
-test('prints in the end when the printer is switched on', async () => {
+test('prints after the printer is switched on', async () => {
   v3db_insertPref('activeBTdevice', 'collecting');
   use(inReach);
   inReach.state.isInReach = false;

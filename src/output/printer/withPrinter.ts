@@ -7,7 +7,7 @@ import { openPrinterSetup, statusSlot } from './printerSlots';
 import { printerText, troubleText } from './printerTexts';
 import { isPrinterChosen } from './printSettings';
 
-/** Says what went wrong; whether to print again. */
+/** Shows the error. Returns whether to print again. */
 const isTriedAgain = async (error: unknown): Promise<boolean> => {
   const trouble = error instanceof PrinterError ? error.trouble : undefined;
   const cancel = { text: buttonText('cancel'), answer: 'leave', style: 'cancel' } as const;
@@ -23,14 +23,15 @@ const isTriedAgain = async (error: unknown): Promise<boolean> => {
   return answer === 'choose' ? openPrinterSetup() : answer === 'retry';
 };
 
-/** Whether there is a printer to print with; who has none yet chooses one. */
+/** Lets the user choose a printer if there is none. Returns whether there is one now. */
 export const hasPrinter = async (): Promise<boolean> => isPrinterChosen() || openPrinterSetup();
 
 type Printer = typeof import('./BluetoothPrinter')['BluetoothPrinter'];
 
 /**
- * Runs a print, as `withPrinter((printer) => printer.printPayment(payment))`. Who has no printer yet chooses one.
- * Where it fails the user hears why, and can choose another or try again. Whether it was printed in the end.
+ * Runs a print job, such as `withPrinter((printer) => printer.printPayment(payment))`. Lets the user choose a
+ * printer if there is none. After a failure the user can try again or choose another printer. Returns whether
+ * it was printed.
  */
 export const withPrinter = async (print: (printer: Printer) => Promise<void>): Promise<boolean> => {
   if (!(await hasPrinter())) return false;

@@ -11,20 +11,20 @@ import { StarRating } from './StarRating';
 interface SignatureProps {
   open: boolean;
   onClose: () => void;
-  /** Gets the signature as a PNG in a data address. */
+  /** Called with the signature as a PNG in a data URL. */
   onSave: (signature: string) => void;
   language: Texts;
   showRating?: boolean;
-  /** Gets one to five stars. */
+  /** Called with one to five stars. */
   onFinishRating?: (rating: number) => void;
 }
 
-/** An empty answer of the drawing surface is no signature. */
+/** The drawing surface returns a short text when it is empty. */
 const SHORTEST = 10;
 
 /**
- * The customer signs on the glass. The signature outlives closing the sheet: give it the document's number
- * as `key`, so that the next document begins with an empty one.
+ * The customer signs on the screen. The signature is kept when the sheet closes: pass the document number as
+ * `key`, so that the next document starts with an empty one.
  */
 export const Signature = ({
   open,

@@ -6,16 +6,16 @@ import { controlName } from '@/widgets/controlNames';
 import { corner, shade } from '@/widgets/theme';
 
 interface SignaturePadProps {
-  /** What was drawn, as paths; the holder keeps them. */
+  /** The drawing as SVG paths, held by the parent. */
   strokes: readonly string[];
   onStrokes: (strokes: readonly string[]) => void;
-  /** The drawing as a PNG in a data address, after each stroke; "" when it can't be made. */
+  /** Called after each stroke with the drawing as a PNG in a data URL; "" when that fails. */
   onPicture: (picture: string) => void;
 }
 
 const at = (x: number, y: number): string => `${Math.round(x * 10) / 10} ${Math.round(y * 10) / 10}`;
 
-/** A finger draws on it. It is lower where a phone on its side has no room: what holds it must shrink, too. */
+/** A surface to draw on. It shrinks in landscape, so its container must be able to shrink, too. */
 export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProps) => {
   const [stroke, setStroke] = useState('');
   const drawn = useRef('');
@@ -30,7 +30,7 @@ export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProp
     if (drawn.current === '') return;
     onStrokes([...strokes, drawn.current]);
     draw('');
-    // The picture is taken of what is on the screen, so the stroke has to be there first.
+    // The picture is taken from the screen, so the stroke must be rendered first.
     requestAnimationFrame(() =>
       requestAnimationFrame(() => {
         if (!svg.current) return onPicture('');

@@ -7,7 +7,7 @@ import { shade, space, type } from '@/widgets/theme';
 
 const GOLD = '#e0a100';
 
-/** One to five stars; 0 while none is chosen. */
+/** One to five stars; 0 while none is selected. */
 export const StarRating = ({ rating, onRate }: { rating: number; onRate: (rating: number) => void }) => (
   <View style={styles.rating}>
     <View style={styles.stars}>

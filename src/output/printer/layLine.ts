@@ -1,9 +1,9 @@
 import { letterWidth, printableLetters } from './letters';
 import type { Align, Run, Segment } from './markup';
 
-/** Places the segments of a line on paper of a given width, where all letters are equally wide. */
+/** Lays out the segments of a line for paper of a given width in a monospaced font. */
 
-/** Letters in their styles; a Chinese one, or one of twice the size, takes more than one column. */
+/** Chinese letters and those of double width take more than one column. */
 interface Letter {
   readonly letter: string;
   readonly width: number;
@@ -28,7 +28,7 @@ const trimmed = (letters: readonly Letter[]): readonly Letter[] => {
   return letters.slice(Math.max(0, letters.findIndex(isInk)), letters.findLastIndex(isInk) + 1);
 };
 
-/** Breaks at blanks where there are any, and between Chinese letters. */
+/** Breaks lines at blanks if there are any, and between Chinese letters. */
 const wrapped = (letters: readonly Letter[], width: number): (readonly Letter[])[] => {
   const rows: (readonly Letter[])[] = [];
   let rest = letters;
@@ -54,7 +54,7 @@ interface Cell {
   readonly letters: readonly Letter[];
 }
 
-/** Where each cell begins: in its own column, or a little beside it to make room for a long neighbour. */
+/** The start of each cell: its own column, or shifted a little to make room for a long neighbour. */
 const places = (cells: readonly Cell[], width: number): number[] => {
   const starts = cells.map(({ align, letters }, place) => {
     const from = Math.round((place * width) / cells.length);
@@ -78,7 +78,7 @@ const places = (cells: readonly Cell[], width: number): number[] => {
   return starts;
 };
 
-/** Letters in the same style become one run again. */
+/** Joins adjacent letters of the same style. */
 const runsOf = (letters: readonly Letter[]): Run[] => {
   const runs: { run: Run; text: string }[] = [];
   for (const { letter, run } of letters) {
@@ -108,7 +108,7 @@ const needOf = (cells: readonly Cell[]): number => {
   return full.reduce((sum, { letters }) => sum + widthOf(letters), Math.max(0, full.length - 1));
 };
 
-/** Cells that don't fit beside those before them go on in the next row, in their own column. */
+/** Distributes cells that don't fit side by side over several rows, each in its own column. */
 const spread = (cells: readonly Cell[], width: number): Cell[][] => {
   const empty = cells.map(({ align }): Cell => ({ align, letters: [] }));
   const rows = [empty];
@@ -125,8 +125,8 @@ const spread = (cells: readonly Cell[], width: number): Cell[][] => {
 };
 
 /**
- * The rows that a line takes. Its segments share the width in equal columns, each aligned in its own; a long
- * one borrows its neighbours' blanks, and what still doesn't fit goes on in the next row.
+ * The rows that a line takes. Its segments get equal columns and are aligned in them. A long segment uses its
+ * neighbours' blanks; if it still doesn't fit, it continues in the next row.
  */
 export const layLine = (segments: readonly Segment[], width: number): Run[][] => {
   const cells = segments.map(({ align, runs }): Cell => ({ align, letters: lettersOf(runs) }));
