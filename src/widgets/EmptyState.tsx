@@ -5,6 +5,7 @@ import { PlainText } from './PlainText';
 import { pictures } from './pictures/appPictures';
 import { LuImage } from './pictures/LuImage';
 import { shade, space, type } from './theme';
+import { useIsLow } from './useIsLow';
 
 interface EmptyStateProps {
   text: string;
@@ -17,20 +18,23 @@ interface EmptyStateProps {
 }
 
 /** Shown instead of the content of an empty list or page, with the reason and the next step. */
-export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: EmptyStateProps) => (
-  <View style={styles.state}>
-    {icon ? (
-      <Icon name={icon} size={56} color={shade.quiet} />
-    ) : (
-      <LuImage source={pictures[picture]} maxHeight={150} />
-    )}
-    <View style={styles.texts}>
-      <PlainText style={[styles.text, why !== undefined && styles.heading]}>{text}</PlainText>
-      {why && <PlainText style={styles.text}>{why}</PlainText>}
+export const EmptyState = ({ text, why, picture = 'nodata', icon, action }: EmptyStateProps) => {
+  // The next step must be visible in landscape, too.
+  const hasPicture = !useIsLow() && !icon;
+  return (
+    <View style={styles.state}>
+      {icon && <Icon name={icon} size={56} color={shade.quiet} />}
+      {hasPicture && <LuImage source={pictures[picture]} maxHeight={150} />}
+      <View style={styles.texts}>
+        <PlainText style={[styles.text, why !== undefined && styles.heading]}>{text}</PlainText>
+        {why && <PlainText style={styles.text}>{why}</PlainText>}
+      </View>
+      {action && (
+        <Button kind="secondary" text={action.text} onPress={action.onPress} style={styles.action} />
+      )}
     </View>
-    {action && <Button kind="secondary" text={action.text} onPress={action.onPress} style={styles.action} />}
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   state: { alignItems: 'center', gap: space.m, padding: space.xl },
