@@ -106,7 +106,7 @@ it('lets in offline only who has logged in here, and lets nobody guess', async (
   await keepLoginPassword('NorthHW', 7, '1234');
   await goOnAs(login('NorthHW', 8, 'betty'));
   await logOut();
-  expect(await logInOffline({ username: 'betty', password: '1234' })).toMatch(/nobody has logged in/);
+  expect(await logInOffline({ username: 'betty', password: '1234' })).toMatch(/never used on this device/);
   for (let wrong = 0; wrong < 5; wrong += 1) {
     expect(await logInOffline({ username: 'Amin', password: `000${wrong}` })).toMatch(/nobody/);
   }
