@@ -1,10 +1,10 @@
-/** Keeps the back office's answers from being stored while the app is reset or restarted. */
+/** Delays server replies while the app is reset or restarted, so that nothing is stored in the meantime. */
 
 let hold: Promise<unknown> | undefined;
 
-/** No request returns before the work is done, so the work itself must not send any. */
+/** All requests wait until the work is done, so it must not send any itself. */
 export const holdAnswers = <Result>(work: () => Promise<Result>): Promise<Result> => {
-  // What has arrived by now is stored first.
+  // Lets replies that have already arrived be stored first.
   const turn = new Promise<void>((resolve) => setTimeout(resolve));
   const working = turn.then(work).finally(() => {
     hold = undefined;

@@ -2,10 +2,10 @@ import { giveWay } from '@/platform/giveWay';
 
 const LONGEST_WARNING = 5000;
 
-/** What may begin JSON that other text stands before. */
+/** Possible starts of JSON after other text. */
 const BEGINNING = /[{[]\s*["{[\]}]/g;
 
-/** Parses JSON, also behind warnings that the server's own software wrote before it. */
+/** Parses JSON, skipping any server warnings before it. */
 export const parseWhole = (text: string): unknown => {
   try {
     return JSON.parse(text);
@@ -14,17 +14,17 @@ export const parseWhole = (text: string): unknown => {
       try {
         return JSON.parse(text.slice(index));
       } catch {
-        // It was a part of the warning.
+        // The match was part of the warning.
       }
     }
     throw error;
   }
 };
 
-/** Characters that are parsed at once. */
+/** Number of characters parsed at once. */
 const PIECE = 200_000;
 
-/** Stands in the list for the records that were parsed before. */
+/** Marks the position of the records parsed before. */
 const BEFORE = '@before';
 
 const listWithMark = (value: unknown): unknown[] | undefined => {
@@ -37,10 +37,10 @@ const listWithMark = (value: unknown): unknown[] | undefined => {
   return undefined;
 };
 
-/** Nothing when the list can't be taken apart. */
+/** `undefined` if the list can't be split. */
 const parseInPieces = async (text: string): Promise<unknown> => {
   const start = text.indexOf('[{"') + 1;
-  // Records of a list begin alike. Inside a text the quotes would be escaped.
+  // Records of a list start with the same key. Inside a string, its quotes would be escaped.
   const beginning = text.slice(start, text.indexOf('"', start + 2) + 2);
   if (start === 0 || !beginning.endsWith('":')) return undefined;
   const pieces: unknown[][] = [];
@@ -59,7 +59,7 @@ const parseInPieces = async (text: string): Promise<unknown> => {
   return reply;
 };
 
-/** Parses JSON. A long list is parsed piece by piece: at once it would hold up the screen. */
+/** Parses JSON. Long lists are parsed in pieces to keep the screen responsive. */
 export const parseReply = async (text: string): Promise<unknown> => {
   if (text.length < 2 * PIECE) return parseWhole(text);
   const reply = await parseInPieces(text).catch(() => undefined);

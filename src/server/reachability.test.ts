@@ -11,7 +11,7 @@ const press = (label: string): void => {
   if (dialog) answerDialog(dialog.id, dialog.buttons.map(({ text }) => text).indexOf(label));
 };
 
-it('tells once that the internet is gone, or what the user wants to do about it', async () => {
+it("reports a lost connection once, and the user's choice if they are asked", async () => {
   const told: unknown[] = [];
   EventBus.addEventListener('nointernet', (retry) => told.push(retry));
   expect(await isReachable()).toBe(true);

@@ -16,10 +16,10 @@ const own = {
   zh: { advice: '无法连接网络。请检查网络，或开启飞行模式后再关闭。' },
 } as const;
 
-/** Whether the internet answers at all; any status counts. */
+/** Any reply counts, whatever its status. */
 export const hasInternet = async (): Promise<boolean> => {
   try {
-    // A page of another host may be read by nobody here, but its answer can be waited for.
+    // Replies from another host can't be read without its permission, but `no-cors` shows that one arrived.
     const stop = new AbortController();
     const probe = fetch(config.probeAddress, { mode: 'no-cors', cache: 'no-store', signal: stop.signal });
     await withinTime(TIME_LIMIT, probe, stop);
@@ -29,7 +29,7 @@ export const hasInternet = async (): Promise<boolean> => {
   }
 };
 
-/** Whether the back office itself answers: something may take its calls while it is down. */
+/** Checks the server itself, since a proxy may accept requests while it is down. */
 export const isOfficeThere = async (): Promise<boolean> => {
   const answer = withinTime(2 * TIME_LIMIT, askServerTime(), new AbortController());
   return answer.then(
@@ -38,15 +38,15 @@ export const isOfficeThere = async (): Promise<boolean> => {
   );
 };
 
-/** Whether the phone itself knows that nothing can leave it. */
+/** Whether the device reports that it has no connection. */
 export const isOffline = async (): Promise<boolean> => {
   const { isConnected, isInternetReachable } = await readNetworkState();
   return !isConnected && isInternetReachable === false;
 };
 
 /**
- * As `hasInternet`. If there is none the user is told, and asked to retry with `askUser`, and `EVENT_NO_INTERNET`
- * says what he chose.
+ * Like `hasInternet`, but shows a message if there is no connection. With `askUser` the user can choose to
+ * retry. `EVENT_NO_INTERNET` reports the choice.
  */
 export const isReachable = async (askUser = false): Promise<true | undefined> => {
   if (await hasInternet()) return true;

@@ -15,12 +15,12 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Until only the time limit of the request itself is left. */
+/** Waits until only the timer of the request itself is left. */
 const othersAnswered = async (): Promise<void> => {
   while (vi.getTimerCount() > 1) await new Promise(setImmediate);
 };
 
-it('gives up an answer that takes more than a minute, and that of a silent office sooner', async () => {
+it("gives up after a minute, or earlier if the server doesn't reply to anything", async () => {
   await office.misbehave({ match: 'transferStockTake', do: 'silence', times: 2 });
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const taken = transferStockTakeToAPI({ st_id: 5 });
@@ -37,7 +37,7 @@ it('gives up an answer that takes more than a minute, and that of a silent offic
   expect(await takenByNobody).toBe('0');
 });
 
-it('stores nothing for a company that was left meanwhile', async () => {
+it('stores nothing for a company that the user has left', async () => {
   await office.misbehave({ match: 'mysqlProductSelforder', do: 'delay', ms: 50 });
   const late = restrieveCategoryAndItems(0);
   await workFor('KinabaluHW', '2');

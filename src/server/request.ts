@@ -8,13 +8,13 @@ import { parseReply } from './parseReply';
 import { type Shape, Unreadable } from './shape';
 import { keepTagged, taggedAnswer } from './taggedAnswers';
 
-/** One request to a server. It always comes to an answer, and in time. */
+/** Sends requests. Each one returns a result within a time limit and never throws. */
 
 export type Answer<Reply> =
   | {
       readonly ok: true;
       readonly reply: Reply;
-      /** Characters received. */
+      /** Number of characters received. */
       readonly size: number;
     }
   | { readonly ok: false; readonly error: string };
@@ -25,25 +25,25 @@ export interface Request {
   /** Sent as a multipart form. */
   readonly form?: Readonly<Record<string, string>>;
   readonly body?: string;
-  /** Whether an HTTP error counts as a failure, whatever its body says. */
+  /** Treats HTTP errors as failures, even if the body is valid. */
   readonly strict?: boolean;
-  /** An answer that has not changed since the last one is not parsed: the reply is `NOT_MODIFIED`. */
+  /** If this returns true, the reply isn't parsed and `NOT_MODIFIED` is returned. */
   readonly isUnchanged?: (text: string) => boolean;
-  /** Sends the request and reads its answer, where that is not done here. */
+  /** Replaces the default way to send the request and read the reply. */
   readonly send?: (address: string, request: Request, signal: AbortSignal) => Promise<Begun>;
-  /** Asked when no answer has begun for a while: whether to go on waiting. */
+  /** Called if no reply has started after a while. Return false to stop waiting. */
   readonly isWorthWaiting?: () => Promise<boolean>;
 }
 
 export const NOT_MODIFIED = {};
 
-/** For an answer to begin. */
+/** For the start of a reply. */
 const TIME_LIMIT = 60_000;
-/** After that some requests ask whether to go on. */
+/** After this time `isWorthWaiting` is called. */
 const LONG_WAIT = 10_000;
-/** For the rest of it: a page of prices takes its time on a poor line. */
+/** For the rest of a reply. Large pages take long on a slow connection. */
 const READING_LIMIT = 300_000;
-/** Photos get more time: this many characters a second pass through a poor line. */
+/** Minimum upload speed in characters per second. Large requests such as photos get more time. */
 const SLOWEST_UPLOAD = 20_000;
 
 const uploadTime = (request: Request): number => {
@@ -51,7 +51,7 @@ const uploadTime = (request: Request): number => {
   return (sent.reduce((total, text) => total + text.length, 0) / SLOWEST_UPLOAD) * 1000;
 };
 
-/** Stops the work when it takes too long, and rejects then, even if the work does not heed it. */
+/** Rejects and aborts the work after the time limit, even if the work ignores the signal. */
 export const withinTime = <Result>(
   limit: number,
   work: Promise<Result>,
@@ -65,14 +65,14 @@ export const withinTime = <Result>(
     work.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 
-// The content type is left to `fetch`: only it knows the boundary between a form's fields.
+// `fetch` sets the content type, because only it knows the form's boundary.
 const toForm = (fields: Readonly<Record<string, string>>): FormData => {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   return form;
 };
 
-/** An answer that has begun to come. */
+/** A reply that has started to arrive. */
 export interface Begun {
   readonly ok: boolean;
   readonly status: number;
@@ -81,7 +81,7 @@ export interface Begun {
 
 export interface Received {
   readonly reply: unknown;
-  /** Characters or bytes. */
+  /** In characters or bytes. */
   readonly size: number;
 }
 
@@ -90,7 +90,7 @@ export const orUnreadable = (parsed: Promise<unknown>, { status }: Response): Pr
     throw new Error(`The office had a problem (status ${status}). Please try again later.`);
   });
 
-/** The answer, once it begins. */
+/** Resolves when the reply starts. */
 export const fetchAnswer = (address: string, request: Request, signal: AbortSignal): Promise<Response> => {
   const { method = 'GET', headers, form, body = form && toForm(form) } = request;
   return fetch(address, {
@@ -122,14 +122,16 @@ const send = async (address: string, request: Request, signal: AbortSignal): Pro
   return { ok: response.ok || known !== undefined, status: response.status, read };
 };
 
-/** For people. Where the server was not reached, each engine has words of its own that help nobody. */
+/**
+ * Error text for the user. Connection errors have different, technical messages in each JavaScript engine.
+ */
 const toldError = (failure: unknown): string => {
   const { internet_req, err_msg } = currentLanguage.language();
   if (failure instanceof Unreadable) return err_msg;
   return failure instanceof TypeError ? internet_req : messageOf(failure);
 };
 
-/** Waits for the answer to begin. */
+/** Waits for the reply to start. */
 const begin = async (sending: Promise<Begun>, request: Request, stop: AbortController): Promise<Begun> => {
   const { isWorthWaiting } = request;
   const upload = uploadTime(request);
@@ -145,7 +147,7 @@ const begin = async (sending: Promise<Begun>, request: Request, stop: AbortContr
 
 let reading = 0;
 
-/** Whether an answer is coming in right now. */
+/** Whether a reply is being received. */
 export const isReading = (): boolean => reading > 0;
 
 const readWhole = async (answer: Begun, stop: AbortController): Promise<Received> => {
@@ -163,7 +165,7 @@ const receive = async (address: string, request: Request, stop: AbortController)
   return readWhole(answer, stop);
 };
 
-/** `name` stands for the request in the log: an address can hold keys and names of people. */
+/** `name` identifies the request in the log, because addresses can contain keys and personal data. */
 export const ask = async <Reply>(
   name: string,
   address: string,
@@ -172,7 +174,7 @@ export const ask = async <Reply>(
   const stop = new AbortController();
   try {
     const { reply, size } = await receive(address, request, stop).finally(answersReleased);
-    // Members of an empty text can be read like those of any reply; reading one of null throws.
+    // Callers read members of the reply, which would throw for `null`.
     const whole = reply ?? '';
     const isShaped = request.shape && reply !== NOT_MODIFIED;
     return { ok: true, reply: isShaped ? request.shape(whole) : (whole as Reply), size };
@@ -182,7 +184,7 @@ export const ask = async <Reply>(
   }
 };
 
-/** The reply, or what stands for none. */
+/** Returns the reply, or `none` if the request failed. */
 export const replyOr = async <Reply, None>(
   asked: Promise<Answer<Reply>>,
   none: None,
@@ -191,7 +193,7 @@ export const replyOr = async <Reply, None>(
   return answer.ok ? answer.reply : none;
 };
 
-/** Adds the answer's size to what the progress of a download tells. */
+/** Adds the size of the reply to the download progress. */
 export const counted = async <Reply>(asked: Promise<Answer<Reply>>): Promise<Answer<Reply>> => {
   const answer = await asked;
   if (answer.ok) downloadProgress.download(`${answer.size} bytes`);

@@ -1,14 +1,14 @@
-/** Texts that came with a tag (`ETag`): the server sends them again only once they have changed. */
+/** Caches replies with an `ETag`. The server sends them again only if they have changed. */
 
 interface Tagged {
   readonly tag: string;
   readonly text: string;
 }
 
-/** Characters that are kept in memory; the customers of a large company have five million. */
+/** Maximum number of cached characters. The customers of a large company take five million. */
 const ROOM = 16_000_000;
 
-/** By what was asked, the latest last. */
+/** By request, most recent last. */
 const answers = new Map<string, Tagged>();
 
 export const taggedAnswer = (asked: string): Tagged | undefined => answers.get(asked);

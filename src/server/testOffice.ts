@@ -7,8 +7,8 @@ import type { Received } from '../../backoffice/office';
 import { startBackOffice } from '../../backoffice/server';
 
 /**
- * The stand-in back office for tests. The app reads its addresses when it loads, so a test starts the
- * office first and imports what it tries with `await import(…)`.
+ * Starts the stand-in back office for tests. The app reads the server's address when it loads, so call this
+ * first and load the tested modules with `await import(…)`.
  */
 export const openTestOffice = async () => {
   const { url, close } = await startBackOffice({ port: 0, webRoot: '', large: false });
@@ -20,13 +20,13 @@ export const openTestOffice = async () => {
   return {
     url,
     close,
-    /** How the next calls go wrong. */
+    /** Makes the next matching requests fail. */
     misbehave: (...faults: Fault[]): Promise<unknown> => call('faults', faults),
     received: (kind: string): Promise<Received[]> => call(`received?kind=${kind}`),
-    /** Changes a row of a company, or adds it, as of now. */
+    /** Adds or changes a row of a company with the current time. */
     change: (client: string, table: string, key: string | number, set: object): Promise<unknown> =>
       call('change', { client, table, key, set }),
-    /** What an action answers. */
+    /** Returns the reply to an action. */
     ask: async (client: string, request: string, object: object) => {
       const body = new FormData();
       body.append('data', JSON.stringify({ request, client, object }));
@@ -36,7 +36,7 @@ export const openTestOffice = async () => {
   };
 };
 
-/** How the office fails to take a record, or to say that it has it. */
+/** Ways in which the server fails to store a record or to confirm it. */
 export const NOT_TAKEN: readonly Omit<Fault, 'match'>[] = [
   { do: 'dropBefore' },
   { do: 'dropAfter' },
@@ -45,7 +45,7 @@ export const NOT_TAKEN: readonly Omit<Fault, 'match'>[] = [
   { do: 'invalidJson' },
 ];
 
-/** Puts a salesperson to work for a company, as the login does. */
+/** Logs in a salesperson of a company. */
 export const workFor = async (company: string, salesperson: string, customer = ''): Promise<void> => {
   deviceStore.set('api', company);
   deviceStore.set('salesperson_id', salesperson);

@@ -1,4 +1,4 @@
-/** What a browser offers for files that the app keeps, for tests. Answers the paths that were kept, in their order. */
+/** Replaces the browser's file cache in tests. Returns the paths of stored files in their order. */
 export const keepPicturesInMemory = (): string[] => {
   const kept: string[] = [];
   const cache = { put: async (path: string) => kept.push(path) };

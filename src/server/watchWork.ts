@@ -1,8 +1,8 @@
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 
 /**
- * Tells later whether the same person still works for the same company. What was asked for one company
- * must not be stored in another's database.
+ * Returns a function that tells whether the same user is still working for the same company. Otherwise a
+ * reply must not be stored, because the active database is another one.
  */
 export const watchWork = (): (() => boolean) => {
   const company = activeCompany();

@@ -6,7 +6,9 @@ import { getLastSellingDataWithObject, getPriceHistory } from '@/storage/readers
 import { isSet } from '../verdicts';
 import { type ActionReply, sendAction } from './client';
 
-/** Copies of what the salesperson's phone has learned, kept by the back office for his next phone. */
+/**
+ * Backups of the price history and remarks on the salesperson's device, for restoring them on the next one.
+ */
 
 const backUpPrices = async (lastSellingPriceList: readonly unknown[]): Promise<string | number> => {
   const answer = await sendAction(REQ_BACKUP_LASTSELLINGPRICE, { object: { lastSellingPriceList } });
@@ -17,7 +19,7 @@ const backUpPrices = async (lastSellingPriceList: readonly unknown[]): Promise<s
 export const backupLastSellingPriceToServer = async (): Promise<string | number> =>
   backUpPrices(await getPriceHistory(activeSalesperson(), true));
 
-/** The same in the older form. */
+/** For servers that use the older format. */
 export const backupLastSellingPriceToServer_v1 = async (): Promise<string | number> =>
   backUpPrices(await getLastSellingDataWithObject(activeSalesperson()));
 

@@ -3,18 +3,18 @@ import { activeCompany } from '@/storage/files/companyList';
 import { type Answer, ask, type Request } from '../request';
 import type { Shape } from '../shape';
 
-/** The action API: one address to which every action is posted, for a company that each request names. */
+/** Client for the action API. All actions are posted to one address, and each request names its company. */
 
 export interface ActionReply<Result = unknown, Api = Readonly<Record<string, unknown>>> {
-  /** 1 or "1" when accepted; other values belong to the action. */
+  /** 1 or "1" if accepted; other values depend on the action. */
   readonly key?: string | number;
   readonly api?: Api;
   readonly result?: Result;
-  /** For the user. */
+  /** Message for the user. */
   readonly message?: string;
 }
 
-/** What an action sends beside its name and company: mostly just the `object`. */
+/** Members sent besides the action's name and company, usually only `object`. */
 interface ActionMembers {
   readonly object?: unknown;
   readonly [name: string]: unknown;
@@ -24,7 +24,7 @@ interface How<Reply> extends Pick<Request, 'isWorthWaiting' | 'send'> {
   readonly shape?: Shape<Reply>;
 }
 
-/** Posts one form field to an action. A server that could not read it has failed to answer. */
+/** Posts one form field to an action. `INVALID` replies count as failures. */
 export const postAction = async <Reply = ActionReply>(
   action: string,
   field: string,
@@ -39,7 +39,7 @@ export const postAction = async <Reply = ActionReply>(
   return answer.ok && answer.reply === INVALID ? { ok: false, error: INVALID } : answer;
 };
 
-/** Work that outlives a switch of company names the company that it began with. */
+/** Pass `client` for work that may continue after the user switches companies. */
 export const sendAction = <Reply = ActionReply>(
   action: string,
   members: ActionMembers = {},

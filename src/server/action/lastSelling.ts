@@ -5,7 +5,7 @@ import { sendAction } from './client';
 
 const shape = shapeOf({ result: optional(listOf(earlierSale)) });
 
-/** What a customer paid for a product before; nothing when the server does not say. */
+/** Earlier sales of a product to a customer; `undefined` if the server doesn't return any. */
 export const askLastPrices = async (
   custCode: string,
   productCode: string,

@@ -31,17 +31,22 @@ afterAll(office.close);
 it.each<[string, RegExp, string, Fault?, string?]>([
   ['a wrong password', /check your username or password/, 'manager', undefined, 'wrong'],
   ['a locked device', /not have the authorization/, 'locked'],
-  ['no answer', /did not answer/, 'manager', { match: 'login', do: 'dropBefore' }],
+  ['no reply', /did not answer/, 'manager', { match: 'login', do: 'dropBefore' }],
   ['no settings', /No module setting found/, 'manager', { match: 'mobile_setting', do: 'refuse' }],
-  ['a reply without a person', /contact your backoffice/, 'manager', oddLogin({ api: 'serimaju' })],
+  ['a reply without a user', /contact your backoffice/, 'manager', oddLogin({ api: 'serimaju' })],
   [
-    'a company that leads to another folder',
+    'a company code that contains a path',
     /contact your backoffice/,
     'manager',
     oddLogin({ api: '../serimaju', salesperson_id: 1 }),
   ],
-  ['an unknown device lock', /did not answer/, 'locked', { match: 'onesignalPlayerId', do: 'dropBefore' }],
-])('leaves whoever was logged in after %s', async (_, message, name, fault, password) => {
+  [
+    'no reply about the device lock',
+    /did not answer/,
+    'locked',
+    { match: 'onesignalPlayerId', do: 'dropBefore' },
+  ],
+])('keeps the previous login after %s', async (_, message, name, fault, password) => {
   await logIn('sales');
   const before = identity();
   if (fault) await office.misbehave(fault);
@@ -50,7 +55,7 @@ it.each<[string, RegExp, string, Fault?, string?]>([
   expect(await MultiCompany.getInstance().getCompanyList()).toHaveLength(1);
 });
 
-it('changes the whole identity, and a switch of company brings it back', async () => {
+it('replaces the identity on login, and restores it when the company is switched back', async () => {
   await office.change('serimaju', 'logins', 901, { password: 'own' });
   expect(await logIn('shop', 'own')).toEqual({ valid: '1', isSelfOrder: true });
   const shop = identity();
@@ -68,7 +73,7 @@ it('changes the whole identity, and a switch of company brings it back', async (
   expect(await v3api_postAuth()).toEqual({ token: 'web-serimaju-901' });
 });
 
-it('registers the device, and hears when it may not be used any more', async () => {
+it('registers the device and reports when it is locked', async () => {
   await logIn('sales');
   const deviceId = () => companyDB().get('doc_id', 2)?.server_device_id;
   expect(await registerDeviceForPush('phone-1', '22.34')).toBe('0');

@@ -16,13 +16,10 @@ import { insertLoginCredential } from '../writers/logins';
 import { type ActionReply, postAction, sendAction } from './client';
 import { askToRegister, type Registration } from './registration';
 
-/** The online login. */
-
 interface LoginRequest {
-  /** In lower case. */
   readonly username: string;
   readonly password: string;
-  /** The device's push id, if it has one. */
+  /** Push id of the device, if available. */
   readonly token: string;
   readonly packageVersion: string;
 }
@@ -32,7 +29,7 @@ interface LoginReply {
   /** Company code. */
   readonly api?: string | null;
   readonly salesperson_id: string | number;
-  /** "0" for a customer who orders for himself. */
+  /** "0" for customers who order for themselves. */
   readonly isSalesperson?: string | number;
   readonly role_id?: string | number;
   readonly cust_code?: string;
@@ -62,7 +59,7 @@ const refusal = ownTexts({
 
 const isCustomer = ({ isSalesperson }: LoginReply): boolean => String(isSalesperson) === NO;
 
-/** Makes somebody the one who is logged in; answers whether his company's data could be opened. */
+/** Sets the current user. Returns whether the database of the user's company could be opened. */
 export const setCurrentLoginInfo = async (
   { username, password }: Pick<LoginRequest, 'username' | 'password'>,
   reply: LoginReply,
@@ -86,14 +83,14 @@ export const setCurrentLoginInfo = async (
   if (activeCompany() !== client || activeSalesperson() !== loginId) return false;
   await withCompanyDB((db) => noteNewPerson(db, loginId, isCustomer(reply)), undefined);
   await renewPassword(client, loginId, password);
-  // For a login without a connection; the staff's come with the download of all logins.
+  // For offline logins. Staff logins are downloaded with the list of all logins.
   if (isCustomer(reply)) await insertLoginCredential([{ loginId, name, username }]);
   return true;
 };
 
 type Settings = ActionReply<{ readonly moduleList?: unknown }>;
 
-/** His settings, or why there are none. */
+/** Returns the user's settings, or an error message. */
 const readSettings = async (
   client: string,
   salesperson_id: string | number,
@@ -107,7 +104,7 @@ const readSettings = async (
   return Array.isArray(result.moduleList) ? result.moduleList : refusal('no_setting_list');
 };
 
-/** Whether only registered devices may be used. */
+/** Whether the company allows only registered devices. */
 const isLocking = (settings: readonly unknown[]): boolean =>
   isOne(recordsOf(settings).findLast(({ module }) => module === 'app_lock_unknown')?.status);
 
@@ -116,7 +113,7 @@ interface Admission {
   readonly isSelfOrder: boolean;
 }
 
-/** A text says why the user is not let in; whoever was logged in before still is then. */
+/** Returns an error message if the login fails. The previous login then stays valid. */
 export const performLogin = async (request: LoginRequest): Promise<Admission | string> => {
   const { username, password, token, packageVersion } = request;
   const watchdog = startWatchdog();
@@ -129,7 +126,7 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
     await forgetRefused(request);
     return refusal('refused');
   }
-  // The company's code names a file, and all that is his is kept under his id.
+  // The company code becomes a file name, and the user's data is stored under the login id.
   if (!client || /[/\\]/.test(client) || !(Number(loginId) > 0)) return refusal('no_company');
   const isSelfOrder = isCustomer(login.reply);
 
@@ -147,7 +144,7 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
   }
 
   if (!(await setCurrentLoginInfo(request, login.reply))) return refusal('no_database');
-  // Those that are there may be another person's.
+  // The stored settings may be another user's.
   await insertMobileSettings({ result: { moduleList: settings } });
   await registration?.keep();
   return { valid: YES, isSelfOrder };

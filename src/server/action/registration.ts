@@ -12,12 +12,12 @@ import { watchWork } from '../watchWork';
 import { updateDeviceToken } from '../writers/logins';
 import { type ActionReply, sendAction } from './client';
 
-/** Devices are known to the back office, which may refuse one to a user. */
+/** Registers devices with the server, which may lock them for a user. */
 
 export interface Registration {
-  /** Whether the user may not work on this device. */
+  /** Whether the user is locked out of this device. */
   readonly isRefused: boolean;
-  /** To be called once he is logged in: the server's id of the device becomes part of his document numbers. */
+  /** Call this after the login. The server's device id becomes part of the user's document numbers. */
   readonly keep: () => Promise<void>;
 }
 
@@ -28,7 +28,7 @@ interface User {
   readonly isCustomer: boolean;
 }
 
-/** Nothing when the back office does not answer. */
+/** `undefined` if the server doesn't reply. */
 export const askToRegister = async (
   { client, loginId, username, isCustomer }: User,
   device_token: string,
@@ -41,7 +41,7 @@ export const askToRegister = async (
     username,
     checkLock: YES,
     os: device.os,
-    // The back office wants it the wrong way round.
+    // The server expects the opposite value.
     is_selforder: isCustomer ? 'no' : 'yes',
   };
   const answer = await sendAction<ActionReply<{ unique?: string; lock?: string | number }>>(
@@ -57,7 +57,7 @@ export const askToRegister = async (
   };
 };
 
-/** Registers this device for whoever is logged in; `YES` when he may not work on it. */
+/** Registers this device for the current user. Returns `YES` if the user is locked out. */
 export const registerDeviceForPush = async (playerId: string, version: string): Promise<YesNo> => {
   const loginId = activeSalesperson();
   if (!(loginId > 0)) return NO;

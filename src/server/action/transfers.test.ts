@@ -7,7 +7,7 @@ import { openTestOffice, workFor } from '../testOffice';
 const office = await openTestOffice();
 const transfers = await import('@/api/transfers');
 
-// Every failure here is meant, and logged.
+// Hides the warnings about the simulated failures.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 afterAll(office.close);
@@ -32,7 +32,7 @@ describe.each([
   ['transfer_check_in', () => transfers.transferCheckInToAPI({ check_in_id: 'CI-3' }), 'CI-3'],
   ['transfer_order', () => transfers.transferOrderToAPI(order), 'SO-41-7-1'],
 ])('%s', (action, transfer, id) => {
-  it('counts as taken only when the server says so and repeats the id', async () => {
+  it('succeeds only if the server accepts the record and repeats its id', async () => {
     await office.misbehave(
       { match: action, do: 'refuse', key: '0' },
       { match: action, do: 'wrongId' },
@@ -46,20 +46,20 @@ describe.each([
   });
 });
 
-it('sends many documents at once, and hears which were taken', async () => {
+it('sends several documents at once and returns those that were accepted', async () => {
   const send = () => transfers.transferMultipleOrderToAPI({ order: [order], stock: [] });
   await office.misbehave({ match: 'transferMultiOrderV2', do: 'invalidJson' });
   expect(await send()).toBe('0');
   expect(await send()).toEqual([{ order_id: order.order_id }]);
 });
 
-it('keeps the stock that comes with an accepted document', async () => {
+it('stores the stock returned with an accepted document', async () => {
   const sold = { ...order, OrderitemList: [{ product_code: 'MEE02' }] };
   await transfers.transferOrderToAPI(sold);
   await expect.poll(() => companyDB().from('warehouse_stock').count()).toBeGreaterThan(0);
 });
 
-it('goes on showing its own picture of a product that was sold', async () => {
+it('keeps showing the stored picture of a sold product', async () => {
   const address = `${office.url}/images/mee.jpg`;
   const api = { order_id: order.order_id, productList: [{ product_code: 'MEE02', image_url: address }] };
   await office.misbehave({ match: 'transfer_order', do: 'answer', reply: { key: 1, api } });
@@ -68,7 +68,7 @@ it('goes on showing its own picture of a product that was sold', async () => {
   await expect.poll(stored).toBe(get_device_file_path(address));
 });
 
-describe('a document that is sent back', () => {
+describe('a rejected document', () => {
   it.each([
     [{ key: 3, message: 'Stock has changed' }, '0', 'Stock has changed'],
     [{ key: 5, message: 'Not enough stock' }, 5, 'Not enough stock'],
@@ -80,7 +80,7 @@ describe('a document that is sent back', () => {
   });
 });
 
-it('tells a refusal in words, and nothing when no readable answer came', async () => {
+it('reports the reason for a refusal, but nothing if there is no valid reply', async () => {
   const onRefused = vi.fn();
   const send = () => transfers.transferPaymentToAPI({ payment_id: 'PM2-1' }, { onRefused });
   const match = 'transfer_payment';

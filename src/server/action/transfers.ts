@@ -20,26 +20,26 @@ import { insertProductList, insertWarehouseStock } from '../writers/products';
 import { type ActionReply, sendAction } from './client';
 
 /**
- * Hands finished records over to the back office. Callers delete their copy of a record that was taken,
- * so it counts as taken only when the reply repeats its id.
+ * Sends finished records to the server. Callers delete accepted records, so a transfer succeeds only if the
+ * reply repeats the record's id.
  */
 
 type Id = string | number;
 
 interface TransferOptions {
-  /** The company that it belongs to, if not the active one. */
+  /** The record's company; defaults to the active one. */
   readonly client?: string;
-  /** How new the record is: the office refuses what is older than what it has. */
+  /** Time of the record. The server rejects records older than its own. */
   readonly sentAt?: Date;
-  /** Hears the office's refusal in words. It hears nothing when no readable answer came. */
+  /** Called with the reason if the server refuses the record, but not if there is no valid reply. */
   readonly onRefused?: (reason: string) => void;
 }
 
-/** Numbers may come back as texts. */
+/** The server may return numbers as texts. */
 const repeats = ({ api }: ActionReply, field: string, id: Id): boolean =>
   isSet(api?.[field]) && String(api?.[field]) === String(id);
 
-/** Nobody can change a record while it is on its way: an office that has gone silent must not hold it. */
+/** Records can't be edited while they are being sent, so stop waiting early if the server is down. */
 export const post = (action: string, object: unknown, { client, sentAt }: TransferOptions) =>
   sendAction(action, { object, ...(sentAt && { sent_at: sentAt }) }, client, {
     isWorthWaiting: isOfficeThere,
@@ -47,7 +47,10 @@ export const post = (action: string, object: unknown, { client, sentAt }: Transf
 
 const reasonIn = ({ key, message }: ActionReply): string => message || `Error ${key}`;
 
-/** Sends the records of one kind; answers a record's id when it was taken, else `NO`. */
+/**
+ * Creates a function that sends records of one type. It returns the record's id if it was accepted, or else
+ * `NO`.
+ */
 export const transfer =
   <Field extends string>(action: string, idField: Field, accepts: (key: unknown) => boolean) =>
   async <Given extends Id>(
@@ -68,25 +71,28 @@ export const transferStockTakeToAPI = transfer(REQ_TRANSFER_STOCK_TAKE, 'st_id',
 export const transferStockTransferToAPI = transfer(REQ_TRANSFER_STOCKTRANSFER, 'st_code', isSet);
 export const transferCheckInToAPI = transfer(REQ_TRANSFER_CHECK_IN, 'check_in_id', isSet);
 
-/** Why a document was sent back. Others are for the caller: 4 means earlier invoices wait for approval. */
+/**
+ * Reasons for rejecting a document. Callers handle the others, for example 4: earlier invoices wait for
+ * approval.
+ */
 const STOCK_CHANGED = 3;
 const OUT_OF_STOCK = 5;
 
-/** Products come with the addresses of their pictures; without a connection the device shows its own copies. */
+/** Replies contain the web addresses of pictures. Using the stored copies keeps them visible offline. */
 const withOwnPicture = (product: ServerRecord): ServerRecord => ({
   ...product,
   image_url: getFilePath(asText(product.image_url)),
 });
 
-/** Stock and products as they are after an accepted document. */
+/** Stores the stock and products that are returned with an accepted document. */
 const storeStock = async ({ api }: ActionReply): Promise<void> => {
   if (api?.warehouse_stock) await insertWarehouseStock(api.warehouse_stock);
   if (api?.productList) await insertProductList(recordsOf(api.productList).map(withOwnPicture));
 };
 
 /**
- * The document's id when it was taken; else `NO` or the server's reason, as it comes. Without `onRefused`
- * the user is told of those reasons that he can do something about.
+ * Returns the document's id if it was accepted, or else `NO` or the server's reason code. Without
+ * `onRefused`, the user sees a message if they can solve the problem.
  */
 export const transferOrderToAPI = async <Given extends Id>(
   document: { readonly order_id: Given },

@@ -22,7 +22,7 @@ beforeAll(async () => {
 });
 afterAll(office.close);
 
-it('has sent the photos of a document only when each of them was stored', async () => {
+it('reports the photos of a document as sent only after all were stored', async () => {
   await office.misbehave({ match: 'b.png', do: 'refuse' });
   const progress = vi.fn();
   expect(await uploadImagesTakenBySalesperson('SO-1', progress)).toBe('0');

@@ -11,7 +11,7 @@ import { replyOr } from '../request';
 import { isOne, yesNo } from '../verdicts';
 import { sendAction } from './client';
 
-/** Photos, signatures and documents as files. */
+/** Uploads photos, signatures and documents. */
 
 export const uploadSingleImage = async (
   record: UploadImageRecord,
@@ -22,7 +22,7 @@ export const uploadSingleImage = async (
   return yesNo(answer.ok && isOne(answer.reply.api?.result));
 };
 
-/** Whether the page says that it stored the file is in `status`. */
+/** `status` tells whether the server stored the file. */
 interface StoredFile {
   readonly status?: unknown;
   readonly message?: string;
@@ -34,7 +34,7 @@ interface OrderPdf {
   readonly cust_code: string;
   readonly salesperson_id: string | number;
   readonly client: string;
-  /** What the PDF was made from. */
+  /** The HTML from which the PDF was created. */
   readonly html_content: string;
   readonly order_id: string;
 }

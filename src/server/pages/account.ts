@@ -23,10 +23,10 @@ import { type Answer, ask, replyOr } from '../request';
 import { amount, anyRecord, listOf, optional, type Shaped, shapeOf } from '../shape';
 import { getPage, postPage, readPage } from './client';
 
-/** The server's clock and counts, the user's account and his notices. A page that can't be read answers null. */
+/** Server time, row counts, user account and notices. Functions return `null` if a request fails. */
 
 export interface ServerTime {
-  /** "YYYY-MM-DD HH:mm:ss" by the server's clock. */
+  /** In the server's time zone, as "YYYY-MM-DD HH:mm:ss". */
   readonly mysql_time?: string;
 }
 
@@ -53,11 +53,11 @@ const own = () => ({ client: activeCompany(), salesperson_id: activeSalesperson(
 export const getDataCount = (): Promise<DataCount | null> =>
   replyOr(postPage(wv_DataCount, own(), undefined, dataCount), null);
 
-/** The sets of data that can be completed, each by the keys that the device has. */
+/** Data sets that can be completed. The keys of the stored rows are sent with the request. */
 export type DataFix =
   'customer' | 'product' | 'price' | 'priceTag' | 'image' | 'category' | 'outso' | 'purchasePrice';
 
-/** The rows that the device lacks, in the list that belongs to the set. */
+/** Returns the missing rows under the name of the data set's list. */
 export const downloadMissingData = (
   fix: DataFix,
   onDevice: readonly (string | number | null)[],
@@ -77,7 +77,7 @@ interface PasswordReply {
   readonly message?: string;
 }
 
-/** `result` is set when the password was changed; from then on the new one counts here as well. */
+/** `result` is set if the password was changed. The new password is then also valid for offline logins. */
 export const updatePassword = async ({
   new_password,
   old_password,
@@ -103,7 +103,7 @@ export const updatePassword = async ({
   return reply;
 };
 
-/** A list of records with one member each: the notice. */
+/** Returns a list of records; each contains the notice as its only member. */
 export const checkForNotice = (
   cust_code: string,
   selfOrder = true,
@@ -115,7 +115,7 @@ export const checkForNotice = (
     listOf(anyRecord),
   );
 
-/** Notes at the server what this device has synchronised; a customer is named by his code. */
+/** Logs a sync on the server. Customers are identified by their code. */
 export const sendSyncLog = async (text: string, selfOrder = false): Promise<void> => {
   const client = activeCompany();
   const salesperson = activeSalesperson();

@@ -7,7 +7,7 @@ import {
 } from '@/foundation/constants/colours';
 import { amount, day, optional, type Shaped, shapeOf, text } from '../shape';
 
-/** The office's record of a credit note that was set against a document. Its three long fields are JSON. */
+/** A credit note that was offset against a document. The three `cn_ko_` fields contain JSON. */
 const creditNoteRecord = shapeOf({
   id: text,
   cn_code: text,
@@ -19,7 +19,7 @@ const creditNoteRecord = shapeOf({
 
 export type CreditNoteRecord = Shaped<typeof creditNoteRecord>;
 
-/** A document of a customer's account. */
+/** A document in a customer's account. */
 export const ageingDocument = shapeOf({
   code: text,
   /** "YYYY-MM-DD" */
@@ -27,22 +27,22 @@ export const ageingDocument = shapeOf({
   /** "Invoice", "Debit", "Credit" or "Receipt" */
   type: text,
   amount,
-  /** What is still open of an invoice or a debit note */
+  /** Outstanding amount of an invoice or debit note */
   balance: amount,
-  /** What is left of a receipt or credit note */
+  /** Remaining amount of a receipt or credit note */
   afterKnockOff: amount,
-  /** "T" when it is */
+  /** "T" if overdue */
   overdue: text,
   overdueDate: day,
   description: text,
-  /** Whether the customer has confirmed the document: 0 when he has yet to, -1 where it doesn't matter */
+  /** The customer's confirmation: 0 if pending, -1 if not required */
   checked: optional(amount),
-  /** 1 while a payment of it is on its way into the books; `knockoff_amount` says how much */
+  /** 1 while a payment of `knockoff_amount` is being posted */
   from_api: amount,
   knockoff_amount: amount,
-  /** In place of the balance, where it is not 0 */
+  /** Replaces the balance if it isn't 0 */
   after_ko: amount,
-  /** 1 when a credit note was set against it */
+  /** 1 if a credit note was offset against it */
   cn_from_api: amount,
   cn_ko_amount: amount,
   cn_document: optional(creditNoteRecord),
@@ -50,14 +50,14 @@ export const ageingDocument = shapeOf({
 
 export type AgeingDocument = Shaped<typeof ageingDocument>;
 
-/** An invoice and a debit note may have the same number. */
+/** Includes the type because an invoice and a debit note can have the same number. */
 export const documentKey = (type: string | null | undefined, code: string | null | undefined): string =>
   `${type?.trim().toLowerCase() ?? ''} ${code ?? ''}`;
 
 export const keyOfDocument = ({ type, code }: Pick<AgeingDocument, 'type' | 'code'>): string =>
   documentKey(type, code);
 
-/** The balance that people are shown: what is open of a debt, or left of a payment. */
+/** The outstanding amount of a debt, or the remaining amount of a payment. */
 export const shownBalance = ({
   type,
   balance,
@@ -71,12 +71,12 @@ const COLOURS: ReadonlyMap<string | undefined, string> = new Map([
   ['Receipt', COLOR_WARNING],
 ]);
 
-/** Marks a document in a table, where most are invoices. */
+/** Text colour for table rows, most of which are invoices. */
 export const rowColour = (type: string | undefined): string =>
   type === 'Debit' ? COLOR_OFF_WHITE : (COLOURS.get(type) ?? COLOR_BLUE);
 
-/** Lies behind the white name of a type, above its documents. */
+/** Background for a type's heading, which is white. */
 export const headingColour = (type: string): string => (type === 'Debit' ? COLOR_SEMI_DARK : rowColour(type));
 
-/** Marks a document that stands on a card of its own. */
+/** Colour for documents on separate cards. */
 export const cardColour = (type: string | undefined): string => COLOURS.get(type) ?? COLOR_POWERBLUE;

@@ -10,11 +10,11 @@ import { insertProductCategory } from '../writers/catalogue';
 import { insertNetworkItems } from '../writers/products';
 import { readPage } from './client';
 
-/** Parts of the catalogue that are fetched when they are looked at, and kept. */
+/** Categories and products that are downloaded and stored when the user opens them. */
 
 const categoryPage = shapeOf({ category: listOf(anyRecord), stocks: needed(listOf(anyRecord)) });
 
-/** Categories come with the addresses of their pictures; those that the device has are shown from there. */
+/** Replaces web addresses by the stored pictures where available. */
 const withOwnPictures = (db: CompanyStore, categories: readonly ServerRecord[]): ServerRecord[] => {
   const stored = db.from('category_table').pick('category_image_url');
   const own = new Set(stored.map(({ category_image_url }) => category_image_url));
@@ -24,7 +24,10 @@ const withOwnPictures = (db: CompanyStore, categories: readonly ServerRecord[]):
   });
 };
 
-/** The products of a category and all categories, once they are stored; null when the page can't be read. */
+/**
+ * Stores the products of a category and all categories, then returns them. Returns `null` if the request
+ * fails.
+ */
 export const restrieveCategoryAndItems = async (
   categoryId: string | number,
   cust_code?: string,

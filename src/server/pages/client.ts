@@ -3,9 +3,9 @@ import { uriEncode } from '@/foundation/helper/webAddresses';
 import { type Answer, ask, replyOr } from '../request';
 import type { Shape } from '../shape';
 
-/** The server pages that answer with data. */
+/** Requests to the server's data pages. */
 
-/** In the order in which they are sent; what is undefined is left out. */
+/** Parameters are sent in this order; undefined ones are left out. */
 export type PageQuery = Readonly<Record<string, string | number | boolean | undefined>>;
 
 const addressOf = (path: string, query: PageQuery): string => {
@@ -16,10 +16,10 @@ const addressOf = (path: string, query: PageQuery): string => {
   return `${WEBVIEW_LINK}${path}${given.length > 0 ? '?' : ''}${uriEncode(Object.fromEntries(given))}`;
 };
 
-// The constants (`wv_…`) also hold the start of a query, for the pages that are shown to the user.
+// Some `wv_…` constants already contain the start of a query, for pages that are displayed.
 const pathOf = (page: string): string => page.split('?', 1)[0] ?? page;
 
-/** The address of a page that is shown to the user. */
+/** The address of a page for display. */
 export const pageAddress = (page: string, query: PageQuery): string => addressOf(pathOf(page), query);
 
 export const getPage = <Reply>(
@@ -31,7 +31,7 @@ export const getPage = <Reply>(
   return ask(path, addressOf(path, query), { shape });
 };
 
-/** What a page says; null when it can't be read. */
+/** Returns `null` if the request fails. */
 export const readPage = <Reply>(
   page: string,
   query: PageQuery,

@@ -13,14 +13,14 @@ import { amount, anyRecord, byKey, listOf, optional, type Shape, type Shaped, sh
 import { ageingDocument } from './ageingDocument';
 import { getPage, type PageQuery, postPage, readPage } from './client';
 
-/** The server's documents: their lines, signatures and printed forms. A page that can't be read answers null. */
+/** Lines, signatures and printouts of documents on the server. Functions return `null` if a request fails. */
 
 interface DocumentRef {
   readonly code: string;
   readonly type: string;
 }
 
-/** What was sold; in a receipt (`type` "receipt") a document that it paid. */
+/** A sold item, or a paid document if `type` is "receipt". */
 const documentLine = shapeOf({
   item_code: text,
   item_name: text,
@@ -30,7 +30,7 @@ const documentLine = shapeOf({
   discount: text,
   total_price: amount,
   type: text,
-  /** What is still open of the paid document */
+  /** Outstanding amount of the paid document */
   ourstanding_amount: amount,
 });
 
@@ -39,7 +39,7 @@ export type DocumentLine = Shaped<typeof documentLine>;
 const linesByCode = byKey(listOf(documentLine));
 const detailsByCode = byKey(shapeOf({ doc: listOf(ageingDocument), details: listOf(documentLine) }));
 
-/** By document code: the lines, or with `salesperson` headers and lines. */
+/** The lines by document code, or headers and lines with `salesperson`. */
 export function loadMultipleInvoiceDetails(
   documents: readonly DocumentRef[],
   salesperson: true,
@@ -58,7 +58,7 @@ export function loadMultipleInvoiceDetails(
   return replyOr(counted(postPage(wv_MultiDocDetails, query, { invoiceCodes }, shape)), null);
 }
 
-/** `updated` is 1 when the documents are confirmed. */
+/** `updated` is 1 if the documents were confirmed. */
 export const signDocuments = (
   documents: readonly DocumentRef[],
   approver: string,
@@ -68,7 +68,7 @@ export const signDocuments = (
   return replyOr(counted(postPage(wv_SignDocuments, { client }, { docList, approver })), null);
 };
 
-/** Lists of signed documents under "receipt", "credit", "debit" and "invoice". */
+/** Lists of signed documents by type: "receipt", "credit", "debit" and "invoice". */
 export const getSignedDoc = (cust_code: string) =>
   readPage(
     wv_GetSignedDoc,
@@ -79,7 +79,7 @@ export const getSignedDoc = (cust_code: string) =>
 const printedDocument = shapeOf({
   /** In Base64 */
   html: optional(text),
-  /** The address of a finished PDF */
+  /** Address of a finished PDF */
   url: optional(text),
 });
 
@@ -91,7 +91,7 @@ export const documentPrintHtml = async (
   return reply ? { html: reply.html, url: reply.url } : null;
 };
 
-/** HTML in Base64; empty when there are no outstanding orders, null without an answer. */
+/** Returns HTML in Base64: "" if there are no outstanding orders, `null` if the request fails. */
 export const generateOutstandingSOPdf = async (
   cust_code: string,
   date_from: string,
@@ -109,20 +109,20 @@ export const generateOutstandingSOPdf = async (
 };
 
 interface SalesSummary {
-  /** HTML in Base64 for a PDF, else lists. */
+  /** HTML in Base64 for PDFs, otherwise lists. */
   readonly data?: unknown;
   readonly total?: Amount;
 }
 
 export interface SummaryPage {
   readonly path: string;
-  /** Which of the page's other reports is asked for. */
+  /** Selects one of the page's other reports. */
   readonly part?: 'payment' | 'stockbalance';
 }
 
 /**
- * The day's sales, payments, items or stock for printing; without `data` when there is nothing, null when the
- * office can't be asked.
+ * The day's sales, payments, items or stock for printing. `data` is missing if there are none. Returns `null`
+ * if the request fails.
  */
 export const loadSummary = async (
   { path, part }: SummaryPage,

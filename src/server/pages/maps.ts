@@ -11,7 +11,7 @@ import { NO, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ask, replyOr } from '../request';
 
-/** The two map services: ways, places of positions, and places by name. */
+/** Directions, addresses and place search from the two map services. */
 
 interface GoogleReply {
   readonly results?: readonly { readonly formatted_address?: string }[];
@@ -35,13 +35,13 @@ export const askMaps = <Reply>(template: string, values: Readonly<Record<string,
   replyOr(ask<Reply>('maps', fill(template, values)), null);
 
 interface Way {
-  /** Kilometres. */
+  /** In kilometres. */
   readonly distance: number;
-  /** Minutes. */
+  /** In minutes. */
   readonly duration: number;
 }
 
-/** Each point is its longitude, a comma and its latitude. */
+/** Points have the form "longitude,latitude". */
 export const getDirection = async (
   start_point: string,
   end_point: string,
@@ -52,7 +52,7 @@ export const getDirection = async (
   return distance && duration ? { distance: distance / 1000, duration: duration / 60 } : NOT_AVAILABLE;
 };
 
-/** The address of a position, or `NO`. */
+/** The address at a position, or `NO`. */
 export const geocoding = async ({
   longitude,
   latitude,
@@ -75,7 +75,7 @@ export interface PlaceSuggestion {
   readonly description: string;
 }
 
-/** Places whose name or address begins like a text. */
+/** Places whose name or address starts with the text. */
 export const searchPlaces = async (text: string): Promise<readonly PlaceSuggestion[]> => {
   const reply = await askMaps<{ readonly predictions?: readonly PlaceSuggestion[] }>(GOOGLE_PLACE_SEARCH, {
     text,
@@ -83,7 +83,6 @@ export const searchPlaces = async (text: string): Promise<readonly PlaceSuggesti
   return reply?.predictions ?? [];
 };
 
-/** What the service knows of a place. */
 export interface PlaceDetails {
   readonly formatted_address?: string;
   readonly name?: string;
@@ -94,7 +93,7 @@ export interface PlaceDetails {
   readonly opening_hours?: { readonly weekday_text?: readonly string[] };
 }
 
-/** Nothing when it could not be asked, or doesn't know the place. */
+/** `undefined` if the request fails or the place is unknown. */
 export const getPlaceDetails = async (place_id: string): Promise<PlaceDetails | undefined> => {
   const reply = await askMaps<{ readonly result?: PlaceDetails }>(GOOGLE_PLACE_API_PLACE_ID(place_id), {});
   return reply?.result;

@@ -33,7 +33,7 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
     () => statements.getAgingDetailedForCustomer(CUSTOMER, '0', true),
     /"ageing":\[\{"code".+"overDue"/,
   ],
-  ['ageing of nobody', () => statements.getAgingDetailedForCustomer('?', '0'), /^"0"$/],
+  ['ageing of an unknown customer', () => statements.getAgingDetailedForCustomer('?', '0'), /^"0"$/],
   [
     'statement',
     () => statements.getAgingReport({ custCode: CUSTOMER, dateFrom: EVER[0], dateTo: EVER[1] }),
@@ -74,13 +74,17 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
     () => account.updatePassword({ old_password: 'wrong', new_password: 'new' }),
     /^{(?!"result":1).*"message"/,
   ],
-  ['way', () => maps.getDirection('101.5,3.1', '101.6,3.2'), /^{"distance":20\.4\d*,"duration":30\.9\d*}$/],
-  ['no way', () => maps.getDirection(',', '101.6,3.2'), /^"notavailable"$/],
-])('the server is asked so that it understands: %s', async (_name, ask, answer) => {
+  [
+    'directions',
+    () => maps.getDirection('101.5,3.1', '101.6,3.2'),
+    /^{"distance":20\.4\d*,"duration":30\.9\d*}$/,
+  ],
+  ['no directions', () => maps.getDirection(',', '101.6,3.2'), /^"notavailable"$/],
+])('sends requests that the server understands: %s', async (_name, ask, answer) => {
   expect(JSON.stringify(await ask())).toMatch(answer);
 });
 
-it('finds the place of a position with either map service', async () => {
+it('finds the address of a position with both map services', async () => {
   const ask = () => maps.geocoding({ longitude: 101.5, latitude: 3.1 });
   const places = [await ask()];
   flags.app_geocode_google = true;
@@ -89,7 +93,7 @@ it('finds the place of a position with either map service', async () => {
   expect(places).toEqual(Array(2).fill('Shah Alam, Selangor, Malaysia'));
 });
 
-it("asks for the prices of the document's customer, if there is one", async () => {
+it("requests the prices of the document's customer, if there is one", async () => {
   setDocumentType('sales');
   const ask = () => getPriceHistoryMultiItems(['MEE02'], 'addorder');
   expect(await ask()).toBe('-1');
@@ -97,7 +101,7 @@ it("asks for the prices of the document's customer, if there is one", async () =
   expect(await ask()).toMatchObject([{ item_code: 'MEE02' }]);
 });
 
-it('keeps the products of a category that is looked at', async () => {
+it('stores the products of a category when it is opened', async () => {
   expect(companyDB().from('product_table').count()).toBe(0);
   const page = await catalogue.restrieveCategoryAndItems(0);
   expect(page?.stocks?.length).toBeGreaterThan(0);
@@ -111,7 +115,7 @@ it('keeps the products of a category that is looked at', async () => {
   expect(picture()).toBe(place);
 });
 
-it('names a customer by his code in the sync log', async () => {
+it('identifies a customer by code in the sync log', async () => {
   deviceStore.set('customer_code', CUSTOMER);
   await account.sendSyncLog('Orders', true);
   expect(await office.received('autosyncLog')).toMatchObject([{ object: { user_id: CUSTOMER } }]);

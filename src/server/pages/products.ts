@@ -12,11 +12,11 @@ import { replyOr } from '../request';
 import { amount, anyRecord, listOf, needed, type Shaped, shapeOf, text } from '../shape';
 import { postPage, readPage } from './client';
 
-/** Products and prices as the server knows them now. */
+/** Current products and prices from the server. */
 
 const lastPrice = shapeOf({ item_code: text, item_price: amount, discount: text });
 
-/** What a customer paid last; null when the page can't be read. */
+/** A customer's last prices; `null` if the request fails. */
 export const askLastPricesOf = (products: readonly unknown[], cust_code: string) =>
   replyOr(
     postPage(
@@ -55,7 +55,7 @@ export const searchPricHistoryPerItem = async (
 
 interface ProductSearch {
   readonly category_id?: string | number;
-  /** JSON text of the fields that a search by custom fields looks into. */
+  /** JSON with the fields for a search by custom fields. */
   readonly mirror?: string;
   readonly cust_code?: string;
   readonly preset_wh?: string;
@@ -63,7 +63,10 @@ interface ProductSearch {
   readonly qr_code?: boolean;
 }
 
-/** Products for `insertNetworkItems`; null when the server can't be asked, so that the device can search instead. */
+/**
+ * Returns products for `insertNetworkItems`, or `null` if the request fails and the device should search its
+ * own data.
+ */
 export const searchProductOnline = (
   query: string,
   { category_id = 0, mirror, cust_code, preset_wh, qr_code }: ProductSearch = {},
@@ -89,7 +92,7 @@ export const retrieveItemInfo = (product_code: string) =>
     shapeOf({ image: picturesOf, attachment: filesOf }),
   );
 
-/** What the page says of its success; null when it can't be read. */
+/** Returns the reply's `success` value, or `null` if the request fails. */
 export const setProductPurchaseRequest = async (request: object): Promise<unknown> => {
   const productInfo = JSON.stringify(request);
   const reply = await replyOr(

@@ -6,13 +6,13 @@ import { amount, distinct, listOf, needed, optional, type Shape, type Shaped, sh
 import { ageingDocument } from './ageingDocument';
 import { readPage } from './client';
 
-/** What a customer owes. A page that can't be read answers null. */
+/** Customers' outstanding documents and statements. Functions return `null` if a request fails. */
 
 const ageingMonth = shapeOf({
   month: text,
   amount,
   outstanding: amount,
-  /** The address of the month's statement with the customer's signature */
+  /** Address of the month's signed statement */
   signed: text,
   data: distinct(listOf(ageingDocument)),
 });
@@ -30,7 +30,7 @@ const detailOf = <Statistics>(statistics: Shape<Statistics>) =>
 const byMonth = detailOf(ageingMonth);
 const postDatedDocuments = detailOf(ageingDocument);
 
-/** `NO` when the customer has nothing to show. */
+/** `NO` if the customer has no documents. */
 export function getAgingDetailedForCustomer(
   custCode: string,
   postDated: typeof YES,
@@ -66,9 +66,9 @@ interface StatementRequest {
 }
 
 interface Statement {
-  /** HTML in Base64; "0" when there is nothing to show. */
+  /** HTML in Base64; "0" if there is nothing to show. */
   readonly base64?: string;
-  /** A finished PDF. */
+  /** Address of a finished PDF. */
   readonly url?: string;
 }
 
@@ -90,7 +90,7 @@ export const getAgingReport = async (
   return reply ? { base64: reply.statement, url: reply.url } : null;
 };
 
-/** Where the finished statement is kept; null when it could not be fetched. */
+/** Downloads a finished statement. Returns its path, or `null` if the download fails. */
 export const getAgingReportFile = async (url: string): Promise<string | null> => {
   const path = `${documentsFolder}/statement.pdf`;
   return (await downloadFile(url, path)) ? path : null;

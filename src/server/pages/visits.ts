@@ -7,7 +7,7 @@ import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { amount, day, listOf, type Shaped, shapeOf, text } from '../shape';
 import { postPage, readPage } from './client';
 
-/** Stock takes and visits. A page that can't be read answers null. */
+/** Stock takes and visits. Functions return `null` if a request fails. */
 
 type Id = string | number;
 
@@ -39,7 +39,7 @@ export const searchStockTakePerItem = (
     listOf(stockTakeOfItem),
   );
 
-/** A visit that was sent sets its schedule to 2. */
+/** After a visit was sent, its schedule gets status 2. */
 export const updateVisitSchedStatus = (id: Id, status: Id, client = activeCompany()): Promise<unknown> =>
   readPage(wv_UpdateVisitSched, { client, id, status });
 

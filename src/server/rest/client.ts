@@ -7,21 +7,21 @@ import { type Answer, ask, type Request } from '../request';
 import { anyRecord, type Shape } from '../shape';
 import { isOne } from '../verdicts';
 
-/** The REST API: its headers, its way to write fields, and its replies. */
+/** Client for the REST API: headers, encoding and replies. */
 
 export type RestFields = Readonly<Record<string, unknown>>;
 
 export interface RestReply<Data = unknown, Message = string> {
-  /** 1 or "1" when the call succeeded. */
+  /** 1 or "1" if the call succeeded. */
   readonly result?: string | number;
   readonly extraData?: Data;
-  /** For the user; reports put their summary here. */
+  /** Message for the user; reports return their summary here. */
   readonly message?: Message;
-  /** The id of a stored knock-off. */
+  /** Id of a stored knock-off. */
   readonly cn_ko_id?: string | number;
 }
 
-/** What a call brought: its payload, true when it has none, false when it was refused. */
+/** The reply's data, `true` if it has none, or `false` if the call was refused. */
 export type Unwrapped<Data> = Data | boolean;
 
 interface Wrapped<Data, Message = string> {
@@ -42,7 +42,7 @@ export const restPutConfig = (company: string): Record<string, string> => ({
 const sentText = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value);
 
-/** The server counts the items: an absent value leaves its place empty. */
+/** The server counts the fields, so an undefined value must leave an empty one. */
 export const restUrlEncode = (fields: RestFields): string =>
   Object.entries(fields)
     .map(([name, value]) => (value === undefined ? '' : `${name}=${encodeURIComponent(sentText(value))}`))
@@ -60,7 +60,7 @@ export function onResponse(reply: RestReply<unknown, unknown>, wrapped = false):
   return wrapped ? { data, message: reply.message } : data;
 }
 
-/** Tells a failure on the bottom message bar; `show` false keeps it quiet. Answers false, the value of a failed call. */
+/** Shows the error in the message bar unless `show` is false. Returns false, the result of a failed call. */
 export const onError = (title: string, message: string, show = true): false => {
   if (show) EventBus.emit(SHOW_BTM_MSG, `${title}: ${message}`);
   return false;
@@ -68,7 +68,7 @@ export const onError = (title: string, message: string, show = true): false => {
 
 type PendingReply<Data, Message = string> = Promise<Answer<RestReply<Data, Message>>>;
 
-/** Only a call that succeeded has a payload, and not all of them have one. */
+/** Only successful calls return data, and not all of them do. */
 const replyOf =
   <Data, Message>(data: Shape<Data>): Shape<RestReply<Data, Message>> =>
   (part) => {
@@ -89,7 +89,7 @@ const call = <Data, Message>(
     shape: replyOf(data),
   });
 
-/** A call speaks for the company whose database is open; what outlives a switch names the one that it began with. */
+/** Calls use the active company by default. Pass `company` for work that may continue after a switch. */
 export const v3api_http = {
   get: <Data, Message = string>(
     path: string,
@@ -119,13 +119,13 @@ export const v3api_http = {
     }),
 };
 
-/** What a call brought; false when it failed, which is told under the title, if there is one. */
+/** Returns the reply's data, or false if the call failed. Errors are shown only if there is a title. */
 export const unwrapped = async <Data>(asked: PendingReply<Data>, title = ''): Promise<Unwrapped<Data>> => {
   const answer = await asked;
   return answer.ok ? onResponse(answer.reply) : onError(title, answer.error, title !== '');
 };
 
-/** The same with the server's message. */
+/** Like `unwrapped`, with the server's message. */
 export const wrapped = async <Data, Message>(
   asked: PendingReply<Data, Message>,
 ): Promise<Wrapped<Data, Message> | false> => {

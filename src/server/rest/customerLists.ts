@@ -16,20 +16,20 @@ import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 /**
- * The salesperson's customers, fetched each time that their list is opened. There may be ten thousand of
- * them, mostly the same as before, and somebody is looking for one meanwhile.
+ * Downloads the salesperson's customers each time the list is opened. There may be ten thousand, mostly
+ * unchanged, and the user may be searching at the same time.
  */
 
 const customers = shapeOf({ customer: needed(listOf(anyRecord)), salesperson: needed(listOf(anyRecord)) });
 
 const NOTHING = { asked: '', text: '' };
 
-/** What was stored last, as it came. */
+/** The last stored reply. */
 let stored = NOTHING;
 
 let stopWatching = (): void => {};
 
-/** Until then the database has what came: others only add to it. */
+/** Others only add customers. Only a deletion makes it necessary to store the same reply again. */
 const forgetWhenDeleted = (db: CompanyStore): void => {
   stopWatching();
   const stops = (['customer_table', 'salesperson_customer_table'] as const).map((table) =>
@@ -65,7 +65,7 @@ const download = async (
   await inSlices(data.customer, store, untilNobodyTypes);
   if (!isOfUse()) return false;
   const relate = (slice: unknown) => isOfUse() && v3db_insertCustomerSalesperson(slice);
-  // Where customers are kept online, these take the place of the former ones: all at once.
+  // With online customers only, this replaces all relations, so it must be stored at once.
   if (isOn(flags.app_cust_online_only)) relate(data.salesperson);
   else await inSlices(data.salesperson, relate, untilNobodyTypes);
   if (!isOfUse()) return false;
@@ -78,8 +78,8 @@ export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
   download(rest.req_mbl_customer_bysalesman, {});
 
 /**
- * The server decodes the text once more than usual. A late reply to a search that is no longer wanted is
- * not stored: where customers are kept online it would replace those that were found since.
+ * The query is encoded twice because the server decodes it twice. If `isWanted` returns false, the reply
+ * isn't stored: with online customers only, it would replace the results of a newer search.
  */
 export const v3api_searchCustomerListBySalesman = (
   query: string,

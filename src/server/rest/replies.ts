@@ -1,7 +1,7 @@
 import { filesOf, picturesOf } from '../media';
 import { amount, byKey, day, listOf, needed, type Shaped, shapeOf, text } from '../shape';
 
-/** What REST calls bring. Dates are "YYYY-MM-DD", or "" where there is none. */
+/** Shapes of REST replies. Dates are "YYYY-MM-DD", or "" if missing. */
 
 export const purchaseRequest = shapeOf({
   doc_id: text,
@@ -23,7 +23,7 @@ export const earlierSale = shapeOf({
   unit_uom: text,
   quantity: amount,
   sub_total: amount,
-  /** Of type "%", "$" or "mix" */
+  /** `type` is "%", "$" or "mix" */
   discount: listOf(shapeOf({ type: text, value: text })),
   salesperson_remark: text,
   doc_date: day,

@@ -29,7 +29,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('writes fields so that the server can count them', () => {
+it('encodes fields so that the server can count them', () => {
   const fields = { a: 1, b: undefined, c: 'x y&', d: null, e: { f: [true] } };
   expect(restUrlEncode(fields)).toBe('a=1&&c=x%20y%26&d=null&e=%7B%22f%22%3A%5Btrue%5D%7D');
 });
@@ -39,7 +39,7 @@ it.each<[RestReply, unknown]>([
   [{ result: 1, extraData: 0 }, true],
   [{ result: 1, extraData: [] }, []],
   [{ result: 0, extraData: [1], message: 'No' }, false],
-])('%o brings %o', (reply, data) => {
+])('unwraps %o to %o', (reply, data) => {
   expect(onResponse(reply)).toEqual(data);
   expect(onResponse(reply, true)).toEqual({ data, message: reply.message });
 });
@@ -56,7 +56,7 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
   ['bills', () => get.v3api_getPaymentBillInfo('PM2-1'), /^{"bill"/],
   ['new customer', () => post.v3api_createCustomer({ cust_company_name: 'Baru' }), /"cms_customer":{.*Baru/],
   ['switch', () => put.v3api_putModule('app_udf', { a: 1 }), /^true$/],
-])('the server is asked so that it understands: %s', async (_name, ask, answer) => {
+])('sends requests that the server understands: %s', async (_name, ask, answer) => {
   expect(JSON.stringify(await ask())).toMatch(answer);
   expect(told).toEqual([]);
 });
@@ -71,13 +71,13 @@ it.each<[name: string, download: () => Promise<unknown>, table: TableName, key: 
   ['templates', () => stored.v3api_getStockTemplate(false, true), 'stocktemplate', '21'],
   ['a project', () => stored.v3api_getProjectByCode('PRJ-COOL'), 'project_info', 'PRJ-COOL'],
   ['switches', stored.v3api_getModule, 'setting_table', 'app_invoice'],
-])('keeps %s', async (_name, download, table, key) => {
+])('stores %s', async (_name, download, table, key) => {
   companyDB().from(table).delete();
   await download();
   expect(companyDB().get(table, key)).toBeDefined();
 });
 
-it('answers when the switches that it brought hold', async () => {
+it('resolves after the downloaded switches were applied', async () => {
   let applied = 0;
   const apply = async () => {
     await Promise.resolve();
@@ -98,7 +98,7 @@ it('finds customers by any text', async () => {
   expect(companyDB().from('customer_table').pick('cust_code')).toEqual([{ cust_code: '300-A003' }]);
 });
 
-it('writes only the customers that have changed', async () => {
+it('writes only changed customers', async () => {
   await lists.v3api_getCustomerListBySalesman();
   await office.change('serimaju', 'customers', CUSTOMER, { cust_company_name: 'New name' });
   const written: unknown[] = [];
@@ -108,7 +108,7 @@ it('writes only the customers that have changed', async () => {
   expect(written).toEqual([CUSTOMER]);
 });
 
-it('takes up an answer again that it knows, once customers were deleted', async () => {
+it('stores a known reply again after customers were deleted', async () => {
   const customers = () => companyDB().from('customer_table');
   await lists.v3api_getCustomerListBySalesman();
   const all = customers().count();
@@ -118,9 +118,9 @@ it('takes up an answer again that it knows, once customers were deleted', async 
 });
 
 it.each([
-  ['tags its answers', true, '300-A001', [200, 304, 200]],
-  ['does not', false, 'A001', [200, 200, 200]],
-])('an unchanged list is not sent again if the office %s', async (_name, isTagged, query, expected) => {
+  ['sends an ETag', true, '300-A001', [200, 304, 200]],
+  ['sends no ETag', false, 'A001', [200, 200, 200]],
+])('refreshes a customer list if the server %s', async (_name, isTagged, query, expected) => {
   const { fetch } = globalThis;
   const statuses: number[] = [];
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
@@ -144,7 +144,7 @@ const request = {
   location: null,
 };
 
-it('sends a purchase request whole, and finds it again', async () => {
+it('sends a purchase request and finds it again', async () => {
   expect(await post.v3api_createPurchaseReq({})).toBeNull();
   expect(await post.v3api_createPurchaseReq({ ...request, items: [{ product_code: 'MEE02' }] })).toBe('PR-1');
   const filter = { date: { from: EVER[0], to: EVER[1], type: 'doc_date' }, location: '' };
@@ -153,7 +153,7 @@ it('sends a purchase request whole, and finds it again', async () => {
   ]);
 });
 
-it('sends the one knock-off of a list', async () => {
+it('sends the first knock-off of a list', async () => {
   const knockOff = { cn_ko_id: 'KO-1', cn_ko_udf: null, cn_ko_items: [{ cn_item: {} }] };
   expect(await post.v3api_createCreditNoteKnockoff([knockOff])).toBe('KO-1');
   expect(await post.v3api_createCreditNoteKnockoff([])).toBe(false);
@@ -162,7 +162,7 @@ it('sends the one knock-off of a list', async () => {
   ]);
 });
 
-it('tells failures on the bottom message bar, where the call has a title', async () => {
+it('shows errors in the message bar if the call has a title', async () => {
   const filter = { date: { from: '', to: '', type: 'doc_date' }, location: '' };
   await office.misbehave(
     { match: 'mobile/purchasereq', do: 'refuse', message: 'Closed today' },

@@ -25,7 +25,7 @@ import {
   termInvoice,
 } from './replies';
 
-/** What the back office tells on request; nothing of it is stored. False stands for a failure. */
+/** REST calls whose replies aren't stored. They return false if they fail. */
 
 const read = <Data>(path: string, fields: RestFields, data: Shape<Data>, title?: string) =>
   unwrapped(v3api_http.get(path, fields, data), title);
@@ -68,14 +68,14 @@ export const v3api_getConfirmedPurchaseReq = purchaseRequests(2, 'Confirmed');
 const bill = shapeOf({ bill_state: text });
 
 const paymentBills = shapeOf({
-  // A list, or a record of them by their ids
+  // A list, or an object with the bills by id
   bill: (part) => listOf(bill)(Object.values(Object(part ?? []))),
 });
 
 export const v3api_getPaymentBillInfo = (payment_id: string) =>
   read(rest.req_web_payment, { payment_id }, paymentBills);
 
-/** To this customer, or to everybody. */
+/** For one customer or all. */
 export const v3api_getPriceHistory = (product_code: string, cust_code?: string, offset = 0) =>
   read(
     rest.req_mbl_price_history,
@@ -106,7 +106,7 @@ export const v3api_getOutstandingInvoiceHistory = async (
 export const v3api_getCustomerInsight = (date_option: string) =>
   readReport(rest.req_mbl_customer_insight, { date_option }, customerInsight);
 
-/** HTML in Base64. */
+/** Returns HTML in Base64. */
 export const v3api_getCustomerAgeingReport = () => {
   const today = getFormattedDate();
   return readReport(rest.req_mbl_customer_ageing, { date_from: today, date_to: today }, text);
@@ -115,7 +115,7 @@ export const v3api_getCustomerAgeingReport = () => {
 export const v3api_getCustomerInvoiceByTerm = (term_option: string, date_from: string, date_to: string) =>
   readReport(rest.req_mbl_customer_invoice_term, { term_option, date_from, date_to }, listOf(termInvoice));
 
-/** HTML in Base64; empty or "0" when there is nothing to list. */
+/** Returns HTML in Base64; "" or "0" if there are no invoices. */
 export const v3api_getInvoiceListPDF = (
   date_from: string,
   date_to: string,
@@ -144,7 +144,7 @@ export const v3api_getCustomerOverdue = (cust_code: string) =>
 
 const page = shapeOf({ data: text });
 
-/** A report that the company has set up: a receipt's text in Base64, or the data of a page. */
+/** A custom report of the company: receipt text in Base64, or page data. */
 export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string, date_to: string) => {
   const isAndroid = device.os === 'android';
   return read(

@@ -19,8 +19,8 @@ import { watchWork } from '../watchWork';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 /**
- * What the back office tells on request and the device keeps. A call answers when all is stored; false
- * stands for a failure, which is told under the call's title.
+ * REST calls whose replies are stored. They resolve after everything was stored. If they fail, they show an
+ * error with their title and return false.
  */
 
 type Records = readonly ServerRecord[];
@@ -28,7 +28,7 @@ type Records = readonly ServerRecord[];
 const records = listOf(anyRecord);
 const customerWithBranches = shapeOf({ customer: optional(anyRecord), branches: records });
 
-/** `none` is the answer when the server refuses or has nothing. */
+/** `none` is returned if the server refuses the call or has no data. */
 const download = async <Data extends object, Kept>(
   title: string,
   path: string,
@@ -87,7 +87,7 @@ export const v3api_getStockCategory = () => {
   );
 };
 
-/** Products that the customer, or the own one, has bought. */
+/** Products that the customer has bought; defaults to the current user's customer. */
 export const v3api_getCustomerPurchaseHistory = (cust_code?: string) =>
   download<Records, Records>(
     'Stock Info',
@@ -98,7 +98,7 @@ export const v3api_getCustomerPurchaseHistory = (cust_code?: string) =>
     NONE,
   );
 
-/** The customer, or the own one, with its branches. */
+/** The customer with its branches; defaults to the current user's customer. */
 export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =>
   download(
     'Current Customer',
@@ -109,7 +109,7 @@ export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =
     false,
   );
 
-/** The customers of a job, or of all jobs. */
+/** Customers with a scheduled job; 0 for all jobs. */
 export const v3api_getCustomerSched = (sched_id: string | number = 0) =>
   download<Records, Records | false>(
     'Schedule Info',
@@ -124,7 +124,10 @@ export const v3api_getCustomerSched = (sched_id: string | number = 0) =>
     false,
   );
 
-/** The active templates for the salesperson, for a customer (`true` is the own one) or for both; nothing after a failure. */
+/**
+ * The active templates for the salesperson, a customer or both. `true` means the current user's customer.
+ * Returns `undefined` if the call fails.
+ */
 export const v3api_getStockTemplate = async (
   bySalesperson: boolean,
   customer: string | boolean,
@@ -156,7 +159,7 @@ export const v3api_getProjectByCode = async (project_code: string): Promise<void
   );
 };
 
-/** What is set for each module, as `name` and `value`; false after a failure. */
+/** Module settings as `name` and `value`; false if the call fails. */
 export const v3api_getModule = () =>
   download<Records, Records | false>(
     'Module',
@@ -170,7 +173,7 @@ export const v3api_getModule = () =>
     false,
   );
 
-/** `refresh` applies the switches that were stored; they hold when this answers. */
+/** `refresh` applies the stored switches. Resolves after they were applied. */
 export const v3api_getMobileModule = (refresh: () => Promise<unknown>): Promise<boolean> =>
   download<Records, boolean>(
     'App Config',

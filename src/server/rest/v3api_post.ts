@@ -6,9 +6,9 @@ import { isReachable } from '../reachability';
 import { isOne } from '../verdicts';
 import { onError, type RestFields, unwrapped, v3api_http, wrapped } from './client';
 
-/** New records for the back office. False stands for a failure. */
+/** Creates records on the server. Functions return false if they fail. */
 
-/** Records and lists travel as JSON; `none` stands for a missing value. */
+/** Objects and lists are sent as JSON; `none` replaces missing values. */
 const toForm = (fields: RestFields, none = 'null'): Record<string, string> =>
   Object.fromEntries(
     Object.entries(fields).map(([name, value]) => {
@@ -18,8 +18,8 @@ const toForm = (fields: RestFields, none = 'null'): Record<string, string> =>
   );
 
 /**
- * The id under which the request was stored; null when there is nothing to send. `onRefused` hears the office's
- * refusal in words, and nothing when no readable answer came.
+ * Returns the id of the stored request, or `null` if there is nothing to send. `onRefused` is called with the
+ * reason if the server refuses it, but not if there is no valid reply.
  */
 export const v3api_createPurchaseReq = async (
   request: RestFields | null | undefined,
@@ -41,7 +41,7 @@ export const v3api_createPurchaseReq = async (
   return false;
 };
 
-/** The id of the knock-off. A list holds one record at most. */
+/** Returns the id of the knock-off. Only the first record of the list is sent. */
 export const v3api_createCreditNoteKnockoff = async (
   [record]: readonly RestFields[],
   company?: string,
@@ -51,7 +51,7 @@ export const v3api_createCreditNoteKnockoff = async (
   return answer.ok && isOne(answer.reply.result) && (answer.reply.cn_ko_id ?? false);
 };
 
-/** `data.session_id` names the page on which the payment is shared. */
+/** `data.session_id` identifies the page for sharing the payment. */
 export const v3api_createPaymentShareLink = (token: string, payment_id: string) =>
   wrapped(
     v3api_http.post<{ readonly session_id?: string }>(rest.req_web_payment_share, { token, payment_id }),
@@ -65,7 +65,7 @@ interface CreatedCustomer {
 export const v3api_createCustomer = (fields: RestFields) =>
   wrapped(v3api_http.post<CreatedCustomer>(rest.req_mbl_customer, toForm(fields)));
 
-/** The payload's `token` opens the payment pages. */
+/** `token` in the result gives access to the payment pages. */
 export const v3api_postAuth = async () => {
   const username = activeUsername();
   const password = (await ownPassword(activeCompany(), activeSalesperson())) ?? '';

@@ -31,7 +31,7 @@ const TABLES = [
   'product_uom_price_table',
 ] as const;
 
-/** Pictures are still being fetched after the last answer, in one queue: these wait behind them. */
+/** Pictures are still downloading after the last reply. These are queued behind them. */
 const picturesFetched = () =>
   fetchPictures(
     db,
@@ -47,7 +47,7 @@ afterAll(async () => {
   await office.close();
 });
 
-it('brings a new salesperson everything, once', async () => {
+it('downloads everything for a new salesperson, but only once', async () => {
   await workFor('serimaju', '2');
   const told: Progress[] = [];
   const first = await DownloadManager.handleDownload(EVERYTHING, (progress) => told.push(progress));
@@ -79,7 +79,7 @@ it('brings a new salesperson everything, once', async () => {
   });
 });
 
-it('leaves what a colleague keeps out of the PDFs of this device', async () => {
+it('keeps the PDF settings of another salesperson on the device', async () => {
   await workFor('serimaju', '2');
   deviceStore.set('@pdf:pspremark', '0');
   deviceStore.remove('@pdf:pcode');
@@ -87,7 +87,7 @@ it('leaves what a colleague keeps out of the PDFs of this device', async () => {
   expect(['@pdf:pspremark', '@pdf:pcode'].map((key) => deviceStore.get(key))).toEqual(['0', '1']);
 });
 
-it('tells what is missing after a cut, and completes it when asked again', async () => {
+it('reports missing data after a lost connection and completes it on the next call', async () => {
   await workFor('serimaju', '2');
   await office.misbehave(
     { match: 'product_download_uom_batch', do: 'dropBefore', times: 2 },
@@ -101,7 +101,7 @@ it('tells what is missing after a cut, and completes it when asked again', async
   expect(db.from('product_uom_price_table').count()).toBeGreaterThan(0);
 });
 
-it('is complete for a new company without categories, whose office writes a warning before its answer', async () => {
+it('succeeds for a new company without categories whose server writes a warning before the reply', async () => {
   await workFor('serimaju', '2');
   const reply = '<br />\n<b>Warning</b>: no rows<br />\n{"key":1,"result":{"categoryList":null}}';
   await office.misbehave({ match: 'category_list', do: 'answer', times: 9, reply });
@@ -112,7 +112,7 @@ it('is complete for a new company without categories, whose office writes a warn
   });
 });
 
-it('remembers what a first download didn’t get, of any set, and fetches it with the next connection', async () => {
+it('remembers data missing from the first download and fetches it with the next connection', async () => {
   await workFor('serimaju', '2');
   db.from('product_special_price').delete();
   await office.misbehave({ match: 'special_price', do: 'dropBefore', times: 4 });
@@ -125,7 +125,7 @@ it('remembers what a first download didn’t get, of any set, and fetches it wit
   expect(db.from('product_special_price').count()).toBeGreaterThan(0);
 });
 
-it('ends the wait for an office that takes calls and answers none', async () => {
+it("stops waiting for a server that accepts requests but doesn't reply", async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: '*', do: 'silence', times: 999 });
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -135,7 +135,7 @@ it('ends the wait for an office that takes calls and answers none', async () => 
   expect(await download).toMatchObject({ answer: '0', isFirst: true });
 });
 
-it('a first download can still be stopped when a colleague’s has ended meanwhile', async () => {
+it("can stop a first download after another salesperson's has ended", async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: 'general_info', do: 'delay', ms: 5000 });
   const colleagues = DownloadManager.handleDownload(NOTHING_MORE);
@@ -150,7 +150,7 @@ it('a first download can still be stopped when a colleague’s has ended meanwhi
   expect(await Promise.race([own, tooLate])).toMatchObject({ answer: '0' });
 });
 
-it('can be ended at any time, so that nothing more is stored', async () => {
+it('can be stopped at any time, so that nothing more is stored', async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: '*', do: 'silence', times: 999 });
   const download = DownloadManager.syncAll();
@@ -158,7 +158,7 @@ it('can be ended at any time, so that nothing more is stored', async () => {
   expect(await download).toContain('Company information');
 });
 
-it('stores the answer to any other request only when the work is done', async () => {
+it('delays the replies to other requests until the work is done', async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: 'onesignalPlayerId', do: 'delay', ms: 100 });
   const registering = registerDeviceForPush('phone-9', '1');
@@ -171,7 +171,7 @@ it('stores the answer to any other request only when the work is done', async ()
   expect([wasStored, isStored()]).toEqual([false, true]);
 });
 
-it('has not brought the pictures when one can’t be fetched; one that the office lacks is passed over', async () => {
+it("fails if a picture can't be downloaded, but skips pictures missing on the server", async () => {
   await workFor('serimaju', '2');
   await office.change('serimaju', 'images', 5001, { image_url: `${office.url}/images` });
   expect(await DownloadManager.updateProductImage()).toBe('1');
@@ -180,7 +180,7 @@ it('has not brought the pictures when one can’t be fetched; one that the offic
   expect(db.get('missing_picture', 'http://localhost:1/away.png')).toBeDefined();
 });
 
-it('can be ended while pictures come that never arrive', async () => {
+it('can be stopped while a picture download hangs', async () => {
   await workFor('serimaju', '2');
   const silent = createServer().listen(0);
   const asked = once(silent, 'request');
@@ -194,7 +194,7 @@ it('can be ended while pictures come that never arrive', async () => {
   silent.close();
 });
 
-it('syncs everything in its order and names what did not come', async () => {
+it('syncs everything in order and returns what is missing', async () => {
   await workFor('serimaju', '2');
   const told: Progress[] = [];
   expect(await DownloadManager.syncAll((progress) => told.push(progress))).toEqual([]);
@@ -209,14 +209,14 @@ it('syncs everything in its order and names what did not come', async () => {
   expect(product_std_price).toBe(99);
 });
 
-it('brings a customer who orders for himself only his own', async () => {
+it('downloads only their own data for customers who order for themselves', async () => {
   await workFor('serimaju', '101', '300-A001');
   expect(await DownloadManager.handleSelfOrderDownload()).toMatchObject({ answer: '1', failed: [] });
   const codes = db.from('customer_table').pick('cust_code');
   expect(codes).toEqual([{ cust_code: '300-A001' }]);
 });
 
-it('gives a leader the customers of his team, and takes them back only when his own have come', async () => {
+it("adds the team's customers for a leader, and removes them only after the leader's own were downloaded", async () => {
   const customers = () => db.from('customer_table').count();
   await workFor('serimaju', '3');
   await DownloadManager.updateCustomerList();
@@ -234,7 +234,7 @@ it('gives a leader the customers of his team, and takes them back only when his 
   expect(customers()).toBe(own);
 });
 
-it('forgets the customers of somebody who left the team, except those that are also his own', async () => {
+it("removes the customers of a former team member, except the leader's own", async () => {
   const customers = () => db.from('customer_table').sort('cust_code').pick('cust_code');
   await workFor('serimaju', '3');
   await DownloadManager.updateCustomerList();
@@ -243,12 +243,12 @@ it('forgets the customers of somebody who left the team, except those that are a
   await DownloadManager.updateCustomerList();
   await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":-2}]}' });
   await DownloadManager.updateCustomerList();
-  // Branches that are still known must not bring their customers back.
+  // Known branches must not add their customers again.
   await DownloadManager.updateCustomerList();
   expect(customers()).toEqual(own);
 });
 
-it('gives a leader of everybody all customers, however late the list of logins comes', async () => {
+it('adds all customers for a leader of everybody, even if the logins arrive late', async () => {
   await workFor('serimaju', '1');
   db.from('login_table').delete();
   await office.misbehave({ match: 'salesperson_login', do: 'delay', ms: 500 });

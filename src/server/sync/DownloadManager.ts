@@ -23,7 +23,7 @@ import { companyUpdate, customerUpdate, NOTED_WHOLE, productUpdate, syncAll } fr
 import { namesOf, type OnProgress, type Result, runSteps, type Step } from './steps';
 import { inWork, noteDownload } from './work';
 
-/** The downloads that screens start. Each resolves once, when all of it has ended. */
+/** Downloads that are started by screens. Each resolves after everything has ended. */
 
 const download = async (
   steps: readonly Step[],
@@ -34,7 +34,9 @@ const download = async (
   return yesNo((await run)?.failed.length === 0);
 };
 
-/** Answers the names of what did not come, each once; `NO` when the company's data can't be opened. */
+/**
+ * Returns the names of missing data without duplicates, or `NO` if the company's database can't be opened.
+ */
 const syncEverything = (onProgress?: OnProgress): Promise<readonly string[] | typeof NO> =>
   inWork<readonly string[] | typeof NO>(async (work) => {
     const { failed } = await runSteps(work, syncAll, onProgress, { quiet: true });
@@ -45,7 +47,7 @@ const syncEverything = (onProgress?: OnProgress): Promise<readonly string[] | ty
 
 const needed = (...jobs: readonly Job[]): Step[] => jobs.map((job) => ({ job, isNeeded: true }));
 
-/** Notes the time of a back-up that the server took. */
+/** Records the time of a successful backup. */
 const backUp = <Reply>(send: () => Promise<Reply>): Promise<Reply | typeof NO> =>
   inWork<Reply | typeof NO>(async (work) => {
     const reply = await send();
@@ -53,7 +55,7 @@ const backUp = <Reply>(send: () => Promise<Reply>): Promise<Reply | typeof NO> =
     return reply;
   }, NO);
 
-/** What each switch of the automatic sync adds to it. */
+/** Preferences for the automatic sync, and what each one adds. */
 const SYNCED = [
   ['syncsCustomers', customers],
   ['syncsCategories', product.categories],
@@ -63,7 +65,7 @@ const SYNCED = [
   ['syncsPurchasePrices', product.purchasePrices],
 ] as const;
 
-/** For screens that show products, which load them again then. */
+/** For downloads of products. The event makes screens reload them. */
 const downloadForScreens = async (steps: readonly Step[]): Promise<YesNo> => {
   const outcome = await download(steps, undefined, { quiet: true });
   EventBus.emit(EVENT_AUTOSYNC_DONE, true);

@@ -1,25 +1,25 @@
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import type { Work } from './work';
 
-/** `nothing`: the server has no rows, or none that have changed. */
+/** `nothing`: the server has no rows or no changes. */
 export type Ending = 'stored' | 'nothing' | 'failed';
 
 export interface Options {
-  /** Somebody whose data the salesperson gets as well; 0 is himself. */
+  /** Also downloads this team member's data; 0 for the salesperson's own. */
   readonly person?: number;
-  /** Asks for everything, not only for what has changed. */
+  /** Downloads everything instead of only changes. */
   readonly full?: boolean;
-  /** Without a notice to the user. */
+  /** Suppresses messages to the user. */
   readonly quiet?: boolean;
-  /** Hears how far it is: 0 when it begins, 1 when all is stored. */
+  /** Reports the progress from 0 to 1. */
   readonly onShare?: (share: number) => void;
 }
 
-/** A part of a download that the user is told of. */
+/** A part of a download that is shown to the user. */
 export interface Job {
-  /** Names it to him. */
+  /** Name shown to the user. */
   readonly label: TextKey;
-  /** How long it takes beside others. */
+  /** Duration relative to other jobs. */
   readonly weight: number;
   readonly run: (work: Work, options?: Options) => Promise<Ending>;
 }

@@ -10,7 +10,7 @@ const { inWork } = await import('./work');
 
 const ACTION = 'product_download_batch';
 
-/** The company's products, in small pages. */
+/** The company's products in small pages. */
 const products = dataSet({
   label: 'dwn_opt_8',
   ask: byAction(ACTION, ({ date, start, size }) => ({ date, start, size })),
@@ -48,7 +48,7 @@ const allCodes = async () => {
   return reply.result.productList.map((row: { product_code: string }) => row.product_code);
 };
 
-it('stores every page, whatever their order, and tells how far it is', async () => {
+it('stores all pages in any order and reports the progress', async () => {
   await office.misbehave({ match: ACTION, after: 1, do: 'delay', ms: 50 });
   const shares: number[] = [];
   expect(await download((share) => shares.push(share))).toBe('stored');
@@ -58,7 +58,7 @@ it('stores every page, whatever their order, and tells how far it is', async () 
   expect(shares.at(-1)).toBe(1);
 });
 
-it('has failed when one page is lost; the next download brings everything', async () => {
+it('fails if a page is lost, and downloads everything the next time', async () => {
   await office.misbehave({ match: ACTION, after: 2, do: 'dropBefore', times: 99 });
   expect(await download()).toBe('failed');
   expect(dateOfNext()).toBeUndefined();
@@ -72,14 +72,14 @@ const odd: Record<string, unknown> = {
   'a refusal with a list': { key: 0, result: { productList: [] } },
   'no list': { key: 1, result: {} },
   'a text for a list': { key: 1, api: { total: 1 }, result: { productList: 'none' } },
-  'fewer rows than there are': {
+  'fewer rows than the total': {
     key: 1,
     api: { total: 2 },
     result: { productList: [{ product_code: 'X' }] },
   },
   'only rows that can’t be stored': { key: 1, api: { total: 1 }, result: { productList: [{ name: 'X' }] } },
 };
-it.each(Object.entries(odd))('has failed with %s; what changed comes the next time', async (_, reply) => {
+it.each(Object.entries(odd))('fails with %s and fetches the changes the next time', async (_, reply) => {
   await download();
   const [first] = await allCodes();
   await office.change('serimaju', 'products', first, { product_name: 'Changed' });
@@ -94,10 +94,10 @@ const nothing: Record<string, unknown> = {
   'null for the list': { key: 1, result: { productList: null } },
   'null for the result': { key: 1, result: null },
   'a text for the result': { key: '1', result: 'No record found' },
-  'a refusal that says so': { key: 0, message: 'No record found.' },
+  'a refusal without records': { key: 0, message: 'No record found.' },
 };
 it.each(Object.entries(nothing))(
-  'has nothing to store with %s; the next one asks from the same time',
+  'has nothing to store with %s, and requests changes from the same time again',
   async (_, reply) => {
     await office.misbehave({ match: ACTION, do: 'answer', times: 9, reply });
     expect(await download()).toBe('nothing');
@@ -110,13 +110,13 @@ it.each(Object.entries(nothing))(
   },
 );
 
-it('notes no time that the office did not tell', async () => {
+it("records no time if the server doesn't return one", async () => {
   await office.misbehave({ match: 'getServerTime', do: 'answer', reply: {} });
   expect(await download()).toBe('stored');
   expect(dateOfNext()).toBeUndefined();
 });
 
-it('brings with the next download what changed or was added while the last one ran', async () => {
+it('fetches changes made during a download with the next one', async () => {
   const [first] = await allCodes();
   await office.misbehave({ match: ACTION, after: 2, do: 'delay', ms: 1200 });
   const running = download();
@@ -134,7 +134,7 @@ it('brings with the next download what changed or was added while the last one r
   expect(await download()).not.toBe('failed');
 });
 
-it('stores late answers for the company that they were asked for', async () => {
+it('stores late replies in the company they were requested for', async () => {
   await office.misbehave({ match: ACTION, after: 1, do: 'delay', ms: 100, times: 99 });
   const running = download();
   await expect.poll(() => codesIn().length).toBeGreaterThan(0);
@@ -145,7 +145,7 @@ it('stores late answers for the company that they were asked for', async () => {
   expect(otherCompany.from('updateLog').count()).toBe(0);
 });
 
-it('each person sees his own last download; after a colleague’s all comes again', async () => {
+it('downloads everything again after another salesperson has downloaded', async () => {
   const datesOf = (salesperson_id: number) => ourCompany.from('updateLog').where({ salesperson_id }).count();
   await download();
   await workFor('serimaju', '3');

@@ -12,17 +12,17 @@ import { isPacked } from './packing/packReply';
 import { inSlices } from './slices';
 import { noteDownload, noteShown, type Work } from './work';
 
-/** One set of master data, and how it comes from the back office into the company's database. */
+/** Downloads a set of master data and stores it in the company's database. */
 
-/** What a request asks for. Servers take numbers as texts. */
+/** Request parameters as texts, as the server expects them. */
 export interface DownloadRequest {
   readonly work: Work;
   readonly own: string;
-  /** Whose data are asked for; "0" is the salesperson himself. */
+  /** Id of the salesperson whose data is requested; "0" for the current one. */
   readonly person: string;
-  /** Changes since then. */
+  /** Requests changes since this time. */
   readonly date: string;
-  /** Of a page. */
+  /** First row of the page. */
   readonly start: string;
   readonly size: string;
 }
@@ -31,33 +31,33 @@ export interface DataSet {
   readonly label: TextKey;
   readonly weight?: number;
   readonly ask: (asked: DownloadRequest) => Promise<Answer<ServerRecord>>;
-  /** What to store of a reply; undefined when the reply is of no use. */
+  /** The rows in a reply; `undefined` if the reply is invalid. */
   readonly rowsIn: (reply: ServerRecord) => readonly ServerRecord[] | undefined;
-  /** Stores a slice of them; throws when it can't write. */
+  /** Stores some of the rows. Throws if it can't write. */
   readonly store: (work: Work, rows: readonly ServerRecord[], person: number) => unknown;
-  /** Rows a page; without it they come all at once. */
+  /** Number of rows per page; if missing, all rows are requested at once. */
   readonly pageSize?: number;
-  /** Asks for a single row first, to learn how many there are. */
+  /** First requests a single row to learn the total. */
   readonly isProbed?: boolean;
-  /** Belongs to the download as well, and takes most of its time. False: it was ended before. */
+  /** Additional, slow work after the rows were stored. Returns false if it was stopped. */
   readonly finish?: (
     work: Work,
     pictures: ReadonlySet<string>,
     onShare: Options['onShare'],
   ) => Promise<boolean>;
-  /** The table under which the time of the download is noted. */
+  /** The table name under which the download time is recorded. */
   readonly log?: string;
-  /** Tells the user that only changes come; their date follows. */
+  /** Message to the user before a download of changes; their date is appended. */
   readonly notice?: string;
 }
 
-/** Over all downloads: each page on its way is held in memory several times over. */
+/** Limit for all downloads together, because each page needs several times its size in memory. */
 const AT_ONCE = 5;
 const inTurn = parallelLimit(AT_ONCE);
 
 const PAUSE = 1000;
 
-/** A company has hundreds of pages, and one that gets lost on a poor connection would make all others void. */
+/** Retries once. A download can have hundreds of pages, and a single lost page makes it fail. */
 const askWithRetry = async <R>({ watchdog }: Work, ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
   const answer = await counted(watchdog.watch(ask));
   if (answer.ok || watchdog.isAborted()) return answer;
@@ -67,19 +67,19 @@ const askWithRetry = async <R>({ watchdog }: Work, ask: () => Promise<Answer<R>>
 
 interface Page {
   readonly rows: readonly ServerRecord[];
-  /** Rows of all pages. */
+  /** Number of rows in all pages. */
   readonly total: number;
 }
 
 const countOf = (rows: readonly ServerRecord[]): number =>
   rows.reduce((sum, row) => sum + (isPacked(row) ? row.count : 1), 0);
 
-/** A page that does not tell how many rows there are must be the only one. */
+/** Without a total, this must be the only page. */
 const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: number): number => {
   const { total } = (api ?? {}) as ServerRecord;
   if (total !== undefined && total !== null) return asNumber(total);
   const count = countOf(rows);
-  if (count >= size) throw new Error('The server did not tell how many rows there are');
+  if (count >= size) throw new Error('The reply contains no total');
   return count;
 };
 
@@ -90,7 +90,7 @@ const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => 
   if (isNone(reply.message)) return { rows: NONE, total: 0 };
   if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);
   const rows = set.rowsIn(reply);
-  if (!rows) throw new Error('The server gave no data');
+  if (!rows) throw new Error('The reply contains no data');
   return { rows, total: set.pageSize ? totalOf(reply, rows, Number(asked.size)) : rows.length };
 };
 
@@ -98,8 +98,8 @@ const startsOfPages = (first: number, total: number, size: number): number[] =>
   Array.from({ length: Math.max(0, Math.ceil((total - first) / size)) }, (_, page) => first + page * size);
 
 /**
- * Is stored only when every page is. Only then is the time noted from which the next download asks for
- * changes: that of before the first request.
+ * Succeeds only if all pages were stored. Only then the start time of this download is recorded, from which
+ * the next one requests changes.
  */
 const download = async (set: DataSet, work: Work, options: Options): Promise<Ending> => {
   const { person = 0, full = false, quiet = work.isFirst, onShare } = options;
@@ -121,11 +121,11 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
 
   const takePage = (start: number, size: number): Promise<void> =>
     inTurn(async () => {
-      // The others would be of no use.
+      // The download has already failed.
       if (hasFailed) return;
       if (stored === 0) onShare?.(0);
       const page = await readPage(set, { ...asked, start: String(start), size: String(size) });
-      // What is added meanwhile comes with the next download.
+      // Rows added in the meantime are fetched by the next download.
       total ||= page.total;
       isTold &&= page.rows !== NONE;
       if (isProbed && size === 1) return;
@@ -147,20 +147,21 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     const others = startsOfPages(isProbed ? 0 : pageSize, total, pageSize);
     await Promise.all(others.map((start) => takePage(start, pageSize)));
   }
-  // Saved once, since each page of prices changes most of the file. What came is kept also after a failure.
+  // Saves only once, because each page of prices changes most of the file. After a failure, the stored rows
+  // are kept.
   try {
     parts.save();
   } catch (error) {
     fail(error);
   }
   if (hasFailed) return 'failed';
-  // The time must not move past rows that never came, or of which none was any good.
+  // Don't record the time if rows are missing or none could be stored. They would never be requested again.
   if (log && (stored < total || (stored > 0 && !isAccepted))) {
-    report(`${stored} of ${total} rows came`, `downloading ${log}`);
+    report(`Received ${stored} of ${total} rows`, `downloading ${log}`);
     return 'failed';
   }
   if (set.finish && !(await set.finish(work, pictures, onShare))) return 'failed';
-  // Where there was nothing at all yet, everything is asked for again.
+  // If there has never been any data, everything is requested again.
   if (log && !person && isTold && (since || stored > 0)) noteDownload(work, log);
   return stored > 0 ? 'stored' : 'nothing';
 };

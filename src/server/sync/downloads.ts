@@ -5,7 +5,7 @@ import * as customer from './catalogue/customers';
 import type { Job, Options } from './Job';
 import { inWork } from './work';
 
-/** Downloads single data sets. `NO` when not all of one could be stored. */
+/** Downloads of single data sets. They return `NO` if not everything could be stored. */
 
 export const alone =
   (job: Job) =>

@@ -8,7 +8,10 @@ import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { withinTime } from '../request';
 
-/** Pictures that rows show are noted with them, and fetched afterwards: what a closed app lacks comes later. */
+/**
+ * Pictures are recorded with the rows that show them and downloaded afterwards. If the app is closed in
+ * between, they are downloaded later.
+ */
 
 export const notePictures = (db: CompanyStore, addresses: Iterable<string>): void =>
   db.upsert(
@@ -18,16 +21,16 @@ export const notePictures = (db: CompanyStore, addresses: Iterable<string>): voi
 
 const inTurn = parallelLimit(3);
 
-/** A picture takes its time on a poor line, but one that never comes must not hold up all others. */
+/** Pictures take time on a slow connection, but a hanging download must not block the others. */
 const TIME_LIMIT = 300_000;
-/** After so many failures the others would fail too. */
+/** After this many failures the rest is skipped. */
 const MOST_FAILURES = 10;
-/** So many are noted as fetched at once. */
+/** Number of pictures marked as downloaded in one write. */
 const TOGETHER = 50;
 
 const fetching = new Map<string, Promise<number | null>>();
 
-/** Its size; null when it could not be fetched. Concurrent calls share one request. */
+/** Returns the size, or `null` if the download fails. Concurrent calls share one request. */
 const fetchOne = (address: string): Promise<number | null> => {
   const file = downloadFile(address, getPath(get_device_file_path(address)));
   const picture = withinTime(TIME_LIMIT, file, new AbortController())
@@ -41,8 +44,8 @@ const fetchOne = (address: string): Promise<number | null> => {
 };
 
 /**
- * Fetches pictures to the places that rows name for them. Resolves with whether all have come. Nothing is written
- * once it is over.
+ * Downloads pictures to the paths that rows refer to. Returns whether all succeeded. Nothing is written after
+ * `isOver` returns true.
  */
 export const fetchPictures = async (
   db: CompanyStore,
@@ -70,14 +73,14 @@ export const fetchPictures = async (
   if (isOver()) return false;
   db.write(() => {
     noteFetched();
-    // They are tried last the next time.
+    // Moves them to the end of the list.
     db.from('missing_picture').where(among('address', failed)).delete();
     notePictures(db, failed);
   });
   return failed.length === 0;
 };
 
-/** The data come first: hundreds of pictures would hold up their saving. */
+/** Saves the data first, because hundreds of pictures would delay that. */
 export const fetchMissingPictures = async (db: CompanyStore, isOver: () => boolean): Promise<void> => {
   await flush().catch(() => {});
   if (isOver()) return;

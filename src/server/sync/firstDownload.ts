@@ -13,23 +13,23 @@ import { namesOf, type OnProgress, type Result, runSteps, type Step } from './st
 import { startWatchdog, type Watchdog } from './watchdog';
 import { fetchLeftPictures, inWork, type Work } from './work';
 
-/** What somebody who is new to this device gets, and what was missing of it. */
+/** The first download for a user on this device, and what is still missing from it. */
 
 const NOTHING_DONE: Result = { isComplete: false, failed: [] };
 
 interface LoginDownload {
   /**
-   * `YES`: the user can go on. `NO`: data that he can't work without are missing; calling again fetches what
-   * is missing. `NO_CUSTOMER`: he has no customers, and `updateCustomerList` may bring some.
+   * `YES`: the user can start. `NO`: required data is missing; another call fetches the rest. `NO_CUSTOMER`:
+   * the user has no customers yet; `updateCustomerList` may add some.
    */
   readonly answer: YesNo | typeof NO_CUSTOMER;
-  /** Whether this was his first download here. */
+  /** Whether it was the user's first download on this device. */
   readonly isFirst: boolean;
-  /** What did not come, in the user's language; some of it may be missing though he can go on. */
+  /** Names of missing data for display. Optional data may be missing even if the user can start. */
   readonly failed: readonly string[];
 }
 
-/** Somebody new lacks everything; it is noted with his login, before anything is asked for. */
+/** Records on login, before any request, that a new user needs all data. */
 export const noteNewPerson = (db: CompanyStore, salesperson: number, isCustomer: boolean): void => {
   if (readPreference('isDownloaded', db, salesperson) !== undefined) return;
   noteMissing(db, salesperson, isCustomer ? forNewCustomer : forNewStaff(NOTHING_MORE));
@@ -38,20 +38,22 @@ export const noteNewPerson = (db: CompanyStore, salesperson: number, isCustomer:
 export const hasCustomers = async (): Promise<boolean> =>
   (await checkCustomerDataForSalesperson(activeSalesperson())).length > 0;
 
-/** `undefined`: nothing is noted of him; an earlier version may have noted it for somebody else. */
+/**
+ * `undefined` if nothing is recorded for this user; earlier versions may have recorded it for another one.
+ */
 export const isFirstDone = (): Promise<boolean | undefined> =>
   withCompanyDB((db) => readPreference('isDownloaded', db), undefined);
 
-/** Whether somebody who is still logged in can work with what is here. */
+/** Whether the current user can work with the stored data. */
 export const canWork = async (): Promise<boolean> => (await isFirstDone()) ?? hasCustomers();
 
-/** Of the first download that runs. */
+/** Watches the running first download. */
 let firstWatchdog: Watchdog | undefined;
 
-/** Ends the first download that runs; what has arrived is kept. */
+/** Stops the running first download; received data is kept. */
 export const stopFirst = (): void => firstWatchdog?.abort();
 
-/** A first download, or what is left of one. */
+/** Runs a first download or the rest of one. */
 const runFirst = async (
   stepsOf: (work: Work) => readonly Step[],
   onProgress?: OnProgress,
@@ -81,10 +83,10 @@ const downloadFirst = async (steps: readonly Step[], onProgress?: OnProgress): P
 
 const missingHere = (): Promise<Job[]> => withCompanyDB((db) => missingJobs(db, activeSalesperson()), []);
 
-/** Names of what the first download did not get. */
+/** Names of data missing from the first download. */
 export const namesOfMissing = async (): Promise<string[]> => namesOf(await missingHere());
 
-/** Fetches what earlier downloads did not get. To be called whenever there is a connection again. */
+/** Fetches data missing from earlier downloads. Call this whenever the connection is back. */
 export const fetchMissing = async (): Promise<void> => {
   if (firstWatchdog) return;
   if ((await missingHere()).length === 0) return withCompanyDB(fetchLeftPictures, undefined);

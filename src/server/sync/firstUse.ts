@@ -6,7 +6,7 @@ import { insertAppVersions } from '@/storage/access/deviceWriters';
 import { insertUserPreference } from '@/storage/access/preferenceLists';
 import { storePreference } from '@/storage/access/userPreferences';
 
-/** What somebody who is new to this device begins with, unless it was chosen here before. */
+/** Default preferences for new users of this device. Existing choices are kept. */
 
 const PRODUCT_TEXTS = ['product_desc', 'product_name', 'product_code', 'product_remark'];
 const DOCUMENT_FIELDS = ['add_deliverydate', 'add_attachment', 'add_deliverynote', 'add_orderdate'];

@@ -9,9 +9,9 @@ import type { Ending, Job } from './Job';
 import { replaceRows } from './replaceRows';
 import type { Work } from './work';
 
-/** A salesperson who leads others gets their customers too. */
+/** Adds the customers of team members for salespeople who lead a team. */
 
-/** Ids of logins. */
+/** Login ids. */
 interface Team {
   readonly members: readonly number[];
   readonly left: readonly number[];
@@ -19,7 +19,7 @@ interface Team {
 
 const EVERYBODY = 1;
 
-/** The setting tells each leader's team: a list of ids, with a minus for those who left, or `EVERYBODY`. */
+/** The setting contains each leader's team: a list of ids, negative for former members, or `EVERYBODY`. */
 const teamOf = ({ db, salesperson }: Work): Team => {
   const rows = db.from('setting_table').all();
   const setting = rows.find(({ module }) => module.toLowerCase() === 'app_sp_group')?.switch;
@@ -41,7 +41,7 @@ const teamOf = ({ db, salesperson }: Work): Team => {
 
 const RELATIONS = 'salesperson_customer_table';
 
-/** Deletes those of the customers whom nobody on this device serves any more. */
+/** Deletes those customers that nobody on this device serves any more. */
 const dropUnserved = (db: CompanyStore, ids: readonly number[]): void => {
   const served = new Set(
     db
@@ -55,7 +55,7 @@ const dropUnserved = (db: CompanyStore, ids: readonly number[]): void => {
   );
 };
 
-/** Takes away the leader's customers that came through these people. */
+/** Removes the leader's customers that came from these team members. */
 const letGo = ({ db, salesperson }: Work, people: readonly number[]): void => {
   if (people.length === 0) return;
   db.write(() => {
@@ -92,7 +92,7 @@ const fetchMember = async (work: Work, person: number): Promise<Ending> => {
   return ending === 'failed' ? ending : fetchAll(work, [branchCustomers], person);
 };
 
-/** Somebody who leads nobody any more has only the customers that are his own. */
+/** Former leaders keep only their own customers. */
 const keepOwnOnly = async (work: Work): Promise<boolean> => {
   const { db, salesperson } = work;
   const before = db.from(RELATIONS).where({ salesperson_id: salesperson }).pick('customer_id');

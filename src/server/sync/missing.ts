@@ -9,15 +9,15 @@ import type { Job } from './Job';
 import type { Step } from './steps';
 
 /**
- * What a person's first download has yet to bring. All of it is noted before the first request, so that an app
- * that is closed midway knows what it lacks.
+ * Data still missing from a user's first download. It is recorded before the first request, so that the
+ * download can continue after the app was closed.
  */
 
 const KEY = 'missingdownloads';
 
 const JOBS: Readonly<Record<string, Job>> = { ...company, ...customer, ...product, groupLeader };
 
-/** His first download is done as soon as nothing is missing that he can't work without. */
+/** The first download counts as done when no required data is missing. */
 export const noteMissing = (db: CompanyStore, salesperson: number, steps: readonly Step[]): void => {
   const names = Object.keys(JOBS).filter((name) => steps.some(({ job }) => job === JOBS[name]));
   db.write(() => {

@@ -1,8 +1,11 @@
 import type { ServerRecord } from '@/storage/access/toRow';
 
-/** Some offices send `null` or a sentence where a list has no records. */
+/** Some servers send `null` or a sentence instead of an empty list. */
 export const isNone = (value: unknown): boolean =>
   value === null || (typeof value === 'string' && /^no records?\b/i.test(value));
 
-/** Stands for such an answer: after an error the office may give it too, so that it proves nothing. */
+/**
+ * Returned for such replies. Servers can also send them after an error, so they don't prove that there are no
+ * rows.
+ */
 export const NONE: readonly ServerRecord[] = [];

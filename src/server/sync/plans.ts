@@ -14,12 +14,12 @@ import { groupLeader } from './groupLeader';
 import type { Job } from './Job';
 import type { Step } from './steps';
 
-/** Which data sets belong to which download. Those that take long come last: the others let people work. */
+/** The data sets of each download. Slow ones come last, so that the user can start working earlier. */
 
 const needed = (job: Job, ...after: readonly Job[]): Step => ({ job, after, isNeeded: true });
 const wanted = (job: Job, ...after: readonly Job[]): Step => ({ job, after });
 
-/** What the user adds to his first download. */
+/** Options for a user's first download. */
 export interface DownloadOptions {
   readonly downloadPriceHistory: boolean;
   readonly downloadImage: boolean;
@@ -75,7 +75,7 @@ export const forNewStaff = (options: DownloadOptions): readonly Step[] => [
   ...(options.downloadImage ? [wanted(product.images)] : []),
 ];
 
-/** The staff's logins are nothing for a customer's phone. */
+/** Customers' devices don't need the logins of staff. */
 const forSelfOrder: readonly Step[] = [needed(company.generalInfo), needed(company.settings)];
 
 export const forNewCustomer: readonly Step[] = [
@@ -95,8 +95,8 @@ export const customerUpdate = (): readonly Step[] => [
 ];
 
 /**
- * Everything that changes from day to day, each set once it has what it builds on. Pictures, purchase prices,
- * groups, packages and last prices have updates of their own.
+ * All data that changes daily. Each set waits for those it depends on. Pictures, purchase prices, groups,
+ * packages and last prices are updated separately.
  */
 export const syncAll: readonly Step[] = [
   ...forCompany,
@@ -115,7 +115,9 @@ export const syncAll: readonly Step[] = [
   wanted(product.probedSpecialPrices),
 ];
 
-/** The table under which the time is noted of sets that always come whole. */
+/**
+ * Data sets that are always downloaded as a whole, and the table names under which their time is recorded.
+ */
 export const NOTED_WHOLE: ReadonlyMap<Job, string> = new Map([
   [company.settings, TBL_MOBILE_SETTING],
   [company.projects, TBL_PROJECT_INFO],
@@ -124,7 +126,7 @@ export const NOTED_WHOLE: ReadonlyMap<Job, string> = new Map([
   [customer.documentTemplates, TBL_CUST_DOC_TMPL],
 ]);
 
-/** The steps of a first download that these sets belong to. */
+/** The steps of a first download for these jobs. */
 export const stepsFor = (jobs: readonly Job[]): readonly Step[] => {
   const everything = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
   const steps = new Map([...forNewCustomer, ...forNewStaff(everything)].map((step) => [step.job, step]));

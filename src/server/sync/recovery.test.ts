@@ -11,7 +11,7 @@ const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
 const { RECOVERIES, recover } = await import('./recovery');
 
-// A lost answer is meant, and logged.
+// Hides the warnings about the lost reply.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const db = await openCompanyFile('serimaju.realm');
@@ -25,7 +25,7 @@ const LOSSES = {
   customer: (code: string | number) => {
     const customer = db.get('customer_table', code);
     lose('salesperson_customer_table', 'customer_id')(customer?.cust_id ?? 0);
-    // A colleague's, whom the office doesn't count
+    // Another salesperson's customer, which the server doesn't count
     db.upsert('customer_table', { cust_id: 9999, cust_code: 'OTHER', cust_company_name: 'Other' });
   },
   category: lose('category_table', 'category_id'),
@@ -45,14 +45,14 @@ beforeAll(async () => {
 });
 afterAll(office.close);
 
-it.each(RECOVERIES)('brings back what is missing of $fix', async (set) => {
+it.each(RECOVERIES)('restores a missing $fix', async (set) => {
   const inCloud = Number((await getDataCount())?.[set.inCloud]);
   expect(set.count(db)).toBe(inCloud);
   const lost = set.keys(db).at(-1) ?? '';
   LOSSES[set.fix](lost);
   expect(set.count(db)).toBe(inCloud - 1);
 
-  // Somebody goes over to another company before it has begun
+  // The user switches to another company before the request
   const ofAnother = recover(set);
   await workFor('KinabaluHW', '2');
   expect(await ofAnother).toBe(false);
@@ -64,7 +64,7 @@ it.each(RECOVERIES)('brings back what is missing of $fix', async (set) => {
   expect([set.count(db), set.keys(db)]).toEqual([inCloud, expect.arrayContaining([lost])]);
 });
 
-it('notices that a leader lacks a customer, however many his team has', async () => {
+it("notices a leader's missing customer despite the team's customers", async () => {
   await workFor('serimaju', '1');
   await DownloadManager.handleDownload(NOTHING_MORE);
   const [customers] = RECOVERIES;

@@ -15,27 +15,29 @@ import type { DataSet } from './dataSet';
 import { inSlices } from './slices';
 import { inWork, noteShown } from './work';
 
-/** Sets of data of which the device may lack rows that the back office has, and how it gets them. */
+/** Data sets whose missing rows can be fetched separately. */
 
 type Keys = (string | number | null)[];
 
 interface StoredRows {
   readonly count: (db: CompanyStore) => number;
-  /** By these the office tells which rows are there. */
+  /** Keys of the stored rows, from which the server determines the missing ones. */
   readonly keys: (db: CompanyStore) => Keys;
 }
 
 export interface Recovery extends StoredRows {
   readonly label: TextKey;
-  /** How many the office has. */
+  /** Field with the number of rows on the server. */
   readonly inCloud: keyof DataCount;
   readonly fix: DataFix;
-  /** Where the reply has the missing rows. */
+  /** Name of the list in the reply. */
   readonly list: string;
   readonly store: DataSet['store'];
 }
 
-/** Those of colleagues may lie in the same table, and the office doesn't count them: `rowsIn` leaves them out. */
+/**
+ * The table may contain rows of other salespeople, which the server doesn't count. `rowsIn` leaves them out.
+ */
 const inTable = <T extends TableName>(
   table: T,
   key: FieldOf<T>,
@@ -115,7 +117,7 @@ export const RECOVERIES: readonly Recovery[] = [
   },
 ];
 
-/** Fetches and stores the rows that are missing here. False: they did not come, or could not be stored. */
+/** Fetches and stores missing rows. Returns false if that fails. */
 export const recover = ({ keys, fix, list, store }: Recovery): Promise<boolean> =>
   inWork(async (work) => {
     try {

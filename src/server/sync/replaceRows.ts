@@ -4,8 +4,8 @@ import type { Job } from './Job';
 import type { Work } from './work';
 
 /**
- * Downloads a table anew and then drops those of its rows, within the conditions, that did not come again.
- * When the download fails or brings nothing, all stay. Answers whether it succeeded.
+ * Downloads a table again and deletes the rows matching the conditions that weren't downloaded. All rows are
+ * kept if the download fails or returns none. Returns whether it succeeded.
  */
 export const replaceRows = async <T extends TableName>(
   work: Work,

@@ -1,15 +1,14 @@
 import { parallelLimit } from '@/foundation/helper/parallelLimit';
 import { giveWay } from '@/platform/giveWay';
 
-/** How long a slice may take, in ms. */
+/** Time limit for one slice in ms. */
 const SLICE_TIME = 15;
 
-/** However many lists are worked through: one slice, then others, then the next one. */
+/** Lists that are processed concurrently take turns after each slice. */
 const inTurn = parallelLimit(1);
 
 /**
- * Works through a long list in slices, so that the screen can draw and answer taps in between. Each slice
- * waits for `ready`.
+ * Processes a long list in slices, so that the screen stays responsive. `ready` is awaited before each slice.
  */
 export const inSlices = async <R>(
   rows: readonly R[],

@@ -2,35 +2,35 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { Ending, Job, Options } from './Job';
 import type { Work } from './work';
 
-/** Several jobs as one download, with one progress. */
+/** Runs several jobs as one download with a common progress. */
 
 export interface Step {
   readonly job: Job;
-  /** Earlier steps of the list that it builds on: it waits for them, and fails with them. */
+  /** Earlier steps that it depends on. It waits for them and fails if one of them fails. */
   readonly after?: readonly Job[];
-  /** Nobody can work without it. */
+  /** The user can't work without it. */
   readonly isNeeded?: boolean;
 }
 
 export interface Progress {
-  /** From 0 to 1; it never falls. */
+  /** From 0 to 1; never decreases. */
   readonly share: number;
-  /** What is loading, in the user's language. */
+  /** Name of the running job for display. */
   readonly name: string;
-  /** So many parts have ended, of so many. */
+  /** Number of finished parts. */
   readonly ended: number;
   readonly parts: number;
 }
 
 export type OnProgress = (progress: Progress) => void;
 
-// The texts also stand in a list, each behind a dash.
+// Some texts start with a dash because they are also used in a list.
 const nameOf = ({ label }: Job): string => (currentLanguage.language()[label] ?? '').replace(/^- /, '');
 
-/** Each once, in the user's language. */
+/** Names for display, without duplicates. */
 export const namesOf = (jobs: readonly Job[]): string[] => [...new Set(jobs.map(nameOf))];
 
-/** Tells each whole percent, and names the first of the steps that are under way. */
+/** Reports each full percent and the name of the first running step. */
 const follow = (steps: readonly Step[], onProgress: OnProgress) => {
   const shares = new Map<Job, number>();
   const whole = steps.reduce((sum, { job }) => sum + job.weight, 0);
@@ -52,14 +52,14 @@ const follow = (steps: readonly Step[], onProgress: OnProgress) => {
 };
 
 export interface Result {
-  /** Whether all that is needed has come. */
+  /** Whether all required data was downloaded. */
   readonly isComplete: boolean;
-  /** What has not come, needed or not. */
+  /** Failed jobs, required or not. */
   readonly failed: readonly Job[];
 }
 
 interface StepOptions extends Options {
-  /** Called with each job that did not fail, as soon as it has ended. */
+  /** Called after each successful job. */
   readonly onDone?: (job: Job) => void;
 }
 

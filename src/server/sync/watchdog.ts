@@ -1,19 +1,19 @@
 import { type Answer, isReading } from '../request';
 
-/** The office may not be there at all, though something takes the calls. */
+/** The server may be down even if a proxy accepts requests. */
 const FIRST_ANSWER = 20_000;
-/** An office that has answered before may take longer for a large page. */
+/** A server that has replied before may need more time for a large page. */
 const NEXT_ANSWER = 60_000;
 
-const SILENT = { ok: false, error: 'The back office takes calls, but answers none' } as const;
+const SILENT = { ok: false, error: 'The back office accepts requests but does not reply' } as const;
 
-/** Watches the requests of one run. When the office has gone silent, none of them waits any longer. */
+/** Watches the requests of one run and stops all of them if the server no longer replies. */
 export interface Watchdog {
   readonly watch: <R>(ask: () => Promise<Answer<R>>) => Promise<Answer<R>>;
-  /** Ends all requests that wait, and all that follow. */
+  /** Ends all pending and future requests. */
   readonly abort: () => void;
   readonly isAborted: () => boolean;
-  /** Resolves then. */
+  /** Resolves after `abort` or a timeout. */
   readonly aborted: Promise<unknown>;
 }
 

@@ -9,32 +9,32 @@ import { fetchMissingPictures, notePictures } from './fetchPictures';
 import { startWatchdog, type Watchdog } from './watchdog';
 
 /**
- * For whom a run of downloads works. All of it is settled before the first request: what arrives after a
- * logout or a switch of company still goes where it belongs.
+ * Context of a download. It is determined before the first request, so that late replies are stored in the
+ * right place after a logout or a switch of company.
  */
 export interface Work {
   readonly client: string;
   readonly salesperson: number;
   readonly db: CompanyStore;
-  /** The server's time before the first request; unknown when it did not tell: the phone's may be wrong. */
+  /** The server's time before the first request; `undefined` if unknown. The device's clock may be wrong. */
   readonly moment: string | undefined;
-  /** From when on changes are asked for, by table; those not in it are asked for whole. */
+  /** By table, the time since which changes are requested. Other tables are downloaded as a whole. */
   readonly since: ReadonlyMap<string, string>;
-  /** The first download of this salesperson here. */
+  /** Whether it is this salesperson's first download on the device. */
   readonly isFirst: boolean;
-  /** Addresses of the pictures that rows name which are being stored. */
+  /** Picture addresses in the rows that are being stored. */
   readonly pictures: Set<string>;
   readonly watchdog: Watchdog;
 }
 
 const underWay = new Map<Watchdog, Promise<unknown>>();
 
-/** While it is there, no download begins. */
+/** New downloads wait for this. */
 let pause: Promise<unknown> | undefined;
 
 /**
- * Ends all downloads, lets none begin until the work is done, and holds all other answers back: what is stored
- * after a reset would lie alone in the emptied tables, and a new start of the app would cut a write off.
+ * Stops all downloads, prevents new ones until the work is done, and delays all other replies. After a reset,
+ * late data would be stored in empty tables; a restart could interrupt a write.
  */
 export const withoutDownloads = async <Result>(work: () => Promise<Result>): Promise<Result> => {
   const runs = [...underWay];
@@ -46,7 +46,7 @@ export const withoutDownloads = async <Result>(work: () => Promise<Result>): Pro
   });
 };
 
-/** Fetches the pictures that are missing, until downloads are ended: nothing is stored after that. */
+/** Downloads missing pictures until downloads are stopped. */
 export const fetchLeftPictures = async (db: CompanyStore): Promise<void> => {
   if (pause) return;
   const watchdog = startWatchdog();
@@ -56,7 +56,7 @@ export const fetchLeftPictures = async (db: CompanyStore): Promise<void> => {
     .finally(() => underWay.delete(watchdog));
 };
 
-/** Notes the pictures of the rows that were just stored, in the same write. Returns their addresses. */
+/** Records the pictures of the rows stored in the same transaction. Returns their addresses. */
 export const noteShown = ({ db, pictures }: Work): string[] => {
   const addresses = [...pictures];
   pictures.clear();
@@ -64,7 +64,7 @@ export const noteShown = ({ db, pictures }: Work): string[] => {
   return addresses;
 };
 
-/** Runs a download. */
+/** Prepares and runs a download. Returns `none` if the database can't be opened or the user has changed. */
 export const inWork = <Result>(
   run: (work: Work) => Promise<Result>,
   none: Result,
@@ -88,11 +88,11 @@ const prepareAndRun = async <Result>(
   const stillAtWork = watchWork();
   const opening = withCompanyDB<CompanyStore | undefined>((db) => db, undefined);
   const [db, answer] = await Promise.all([opening, watchdog.watch(askServerTime)]);
-  // What has not begun would take and send what is another's by now.
+  // The user may have changed while this was waiting.
   if (!db || !stillAtWork()) return none;
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
   const logs = db.from('updateLog').all();
-  // A colleague's download since has stored what is his.
+  // If another salesperson has downloaded since, the stored rows are theirs.
   const logged = logs.filter(
     ({ table, date, salesperson_id }) =>
       salesperson_id === salesperson &&
@@ -115,7 +115,7 @@ const prepareAndRun = async <Result>(
   return result;
 };
 
-/** The next download of this table asks for what has changed since this work began. */
+/** Records the time from which the next download of this table requests changes. */
 export const noteDownload = ({ db, moment, salesperson }: Work, table: string): void => {
   if (moment) db.upsert('updateLog', { table, date: moment, salesperson_id: salesperson });
 };

@@ -8,7 +8,7 @@ type Product = Pick<
   readonly customer_qty: readonly Pick<Row<'customer_product'>, 'cust_code' | 'quantity' | 'active_status'>[];
 };
 
-/** The figures that the company tries one after the other, until one says that there is stock. */
+/** Quantities that the company's rule can list. The first positive one counts. */
 const FIGURES: Readonly<Record<string, keyof Omit<Product, 'customer_qty'>>> = {
   virtual: 'product_virtual_quantity',
   available: 'product_available_quantity',
@@ -19,14 +19,17 @@ const byRule = (product: Product, rule: readonly unknown[]): number => {
   return figures.find((quantity) => quantity > 0) ?? figures.at(-1) ?? product.product_current_quantity ?? 0;
 };
 
-/** What is reserved for this customer; nothing when all of it is for others, unless nothing is reserved. */
+/**
+ * The quantity reserved for this customer. Returns 0 if stock is reserved only for others, and `undefined` if
+ * nothing is reserved.
+ */
 const reserved = ({ customer_qty }: Product, custCode: string): number | undefined => {
   const active = customer_qty.filter((share) => share.active_status === 1);
   const own = active.findLast((share) => share.cust_code === custCode);
   return own?.quantity ?? (active.length > 0 ? 0 : undefined);
 };
 
-/** How much of a product a customer can have; with a minimum, whether that is enough. */
+/** The available quantity of a product for a customer, or whether it reaches the minimum. */
 export function getProductActualQty(product: Product, custCode?: string): number;
 export function getProductActualQty(product: Product, custCode: string, minimum: number): boolean;
 export function getProductActualQty(product: Product, custCode = '0', minimum?: number): number | boolean {

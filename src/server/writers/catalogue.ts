@@ -6,7 +6,7 @@ import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { intoActiveDB, outcomeOfList, type Writer, writerOf } from './writer';
 
-/** How products are offered: categories, groups, packages and bundles; and what they were bought for. */
+/** Categories, groups, packages, bundles and purchase prices. */
 
 export const storeCategories = writerOf('category_table', categoryRow, 'category_id');
 export const storePurchasePrices = writerOf('product_purchase_price', purchasePriceRow, 'pr_id');
@@ -14,7 +14,7 @@ export const storeEvents = writerOf('bundle_events', eventRow);
 
 export const storeGroups = writerOf('product_group_table_v2', groupRow);
 
-/** A package comes with all its lines: those it had are deleted. */
+/** Packages are sent with all their lines, so the old ones are deleted. */
 export const storePackages: Writer = (db, list) => {
   const packages = recordsOf(list);
   return outcomeOfList(

@@ -35,14 +35,14 @@ const relations = () =>
 
 let companies = 0;
 
-describe('customers from the back office', () => {
+describe('customers from the server', () => {
   beforeEach(async () => {
     flags.app_cust_online_only = '0';
     companies += 1;
     await workFor(`customers${companies}`, '5');
   });
 
-  it('adds visits and appointments to those it knows, and replaces files only when some come', async () => {
+  it('adds visits and appointments, and replaces files only if there are new ones', async () => {
     const file = { id: 'F1', link: 'a.pdf' };
     const first = customer(1, {
       schedule_list: [visit('V1', '2026-03-05 09:30:00', { sched_note: 'old' })],
@@ -71,7 +71,7 @@ describe('customers from the back office', () => {
     expect(await isNewCustomer('C1', '2026-03-06')).toBe(false);
   });
 
-  it("keeps a job's period and place, which only the download of jobs knows", async () => {
+  it("keeps a job's period and place, which only the download of jobs contains", async () => {
     const job = visit('V1', '2026-03-05 09:30:00', { period_start: '2026-03-01', period_end: '2026-03-07' });
     v3db_inserCustomer([customer(1, { schedule_list: [{ ...job, site_location_desc: '{"name":"Dock"}' }] })]);
     await insertCustomerList({
@@ -86,7 +86,7 @@ describe('customers from the back office', () => {
     ]);
   });
 
-  it('never lets one customer push another from the list', () => {
+  it('keeps relations with different customers separate', () => {
     storeRelations(companyDB(), [{ salesperson_customer_id: 60, customer_id: 20, salesperson_id: 3 }], 5);
     expect(companyDB().from('salesperson_customer_table').first()).toMatchObject({
       salesperson_id: 5,
@@ -106,7 +106,7 @@ describe('customers from the back office', () => {
     expect(relations()).toEqual([['1', 9]]);
   });
 
-  it('reads up to three discounts of a former invoice, and forgets the one before', () => {
+  it('reads up to three discounts of an earlier invoice and replaces the previous one', () => {
     const line = (id: number, discount?: string) => ({ id, invoice_code: 'INV-1', uom: 'CTN', discount });
     storeDocumentTemplates(companyDB(), [line(9)]);
     storeDocumentTemplates(companyDB(), [line(1, '5/10/2%'), line(2, '5+3'), line(3, '10%'), line(4)]);
@@ -119,7 +119,7 @@ describe('customers from the back office', () => {
     ]);
   });
 
-  it('joins whom a stock template is for, and drops an inactive one', () => {
+  it('combines the salespeople of a stock template and deletes an inactive one', () => {
     const template = (salesperson_id: unknown[], active_status = 1) => ({
       id: 4,
       active_status,

@@ -10,13 +10,13 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
 import { type Writer, writerOf } from './writer';
 
-/** Customers, their branches and whose customers they are. */
+/** Customers, their branches and salespeople. */
 
-/** `NO` when none came. */
+/** `NO` if no customer was stored. */
 export const storeCustomers: Writer = (db, list) =>
   yesNo(storeFullCustomers(db, recordsOf(list), 'planned') > 0);
 
-/** The relations become the salesperson's own, also those of somebody he leads. */
+/** Assigns the relations to this salesperson, including those of team members. */
 export const storeRelations: Writer = (db, list, salesperson_id) => {
   const relations = recordsOf(list).filter((record) => record.customer_id);
   storeRecords(db, 'salesperson_customer_table', relations, (record) => ({
@@ -36,7 +36,7 @@ export const deleteCustomers = (db: CompanyStore, ids: readonly (string | number
   });
 };
 
-/** Whether the customer was made on this day or later. */
+/** Whether the customer was created on this day or later. */
 export const isNewCustomer = (code: string, day: string): Promise<boolean> =>
   withCompanyDB((db) => {
     const created = db.get('customer_table', code)?.created_date;

@@ -5,7 +5,7 @@ import type { Writer } from './writer';
 
 const NEVER = '0000-00-00 00:00:00';
 
-/** The last visit to each customer, by day. */
+/** The last visit to each customer, without the time. */
 export const storeLastCheckins: Writer = (db, visits) => {
   const rows = recordsOf(visits).flatMap(({ cust_code, meeting_person, updated_at }) => {
     const day = new Date(asText(updated_at).slice(0, 10));

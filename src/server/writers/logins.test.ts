@@ -14,7 +14,7 @@ const staff = (login_id: number, password: string, role_id?: number) => ({
   role_id,
 });
 
-it('keeps no password of the company’s logins', async () => {
+it('stores no passwords from the list of logins', async () => {
   await workFor('logins', '5');
   expect(await insertLoginCredential({ result: { auth: [staff(5, 'kopi-o'), { login_id: 6 }] } })).toBe('1');
   await insertLoginCredential([{ loginId: 9, name: 'Shop', username: 'shop' }]);
@@ -33,7 +33,7 @@ it.each([
   ['has another password', [staff(5, 'teh')], false],
   ['is gone from the list', [staff(6, 'kopi-o')], false],
   ['got no list', [], true],
-])('who works here and %s: goes on, and opens the app offline: %s', async (_, auth, opens) => {
+])('when the user %s, the session and offline login stay valid: %s', async (_, auth, opens) => {
   await workFor('listed', '5');
   addLogin({
     lastLoginRecord: null,

@@ -8,14 +8,14 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { Reply } from './writer';
 
-/** Who may log in to the company, and the state from which their documents are numbered. */
+/** The company's logins and the document numbers of each. */
 
 const loginRow = rowOf<'login_table'>({
   loginId: from('login_id', id),
   username: from('login', text),
   ...each(text, 'name', 'email', 'proj_no', 'staff_code'),
   contact_no: from('contact', text),
-  // Only of those who log in here a hash is kept, in protected storage.
+  // Only the hashes of users of this device are kept, in secure storage.
   password: () => '',
 });
 
@@ -35,7 +35,7 @@ const numbersRow = rowOf<'doc_id'>({
   ),
 });
 
-/** A login that the device made itself, for a customer. */
+/** A login created on the device for a customer. */
 interface OwnLogin {
   readonly loginId: number;
   readonly name: string;
@@ -51,8 +51,8 @@ const storeOwnLogins = (db: CompanyStore, logins: readonly OwnLogin[]): YesNo =>
 };
 
 /**
- * The device counts on from the numbers that it once got. Everybody's come again with the first download of
- * each salesperson, and numbers set back would be given to documents a second time.
+ * The device continues counting from the first numbers it received. First downloads of other salespeople
+ * contain everyone's numbers again, and a lower number would be assigned twice.
  */
 const storeNumbers = (db: CompanyStore, list: unknown): void => {
   const isCounting = (row: Row<'doc_id'>): boolean =>
@@ -68,7 +68,7 @@ const storeNumbers = (db: CompanyStore, list: unknown): void => {
   storeRecords(db, 'doc_id', records, numbersRow);
 };
 
-/** Logins of the back office; `withNumbers`: with what their documents are numbered by. */
+/** Stores the logins; with `withNumbers`, also their document numbers. */
 export const storeLogins = async (
   db: CompanyStore,
   company: string,
@@ -106,7 +106,9 @@ export const insertLoginCredential = (
   );
 };
 
-/** What the registration of this device brought; a failure leaves the numbers with a made-up device part. */
+/**
+ * Stores the result of registering this device. If that failed, document numbers contain a generated device part.
+ */
 export const updateDeviceToken = (device: {
   readonly login_id: string | number;
   readonly device_token?: string;

@@ -36,12 +36,12 @@ const prices = () =>
     .all()
     .map((row) => row.product_price_id);
 
-describe('products from the back office', () => {
+describe('products from the server', () => {
   beforeEach(async () => {
     await openEmptyCompany();
   });
 
-  it('loses none of a page to a bad record, and tells when nothing can be written', async () => {
+  it('skips invalid records of a page, and reports when nothing can be written', async () => {
     const page = Array.from({ length: 300 }, (_, place) => product(`P${place}`));
     expect(await insertProductList([...page, product(' '), null, product('LAST')])).toBe('1');
     expect(companyDB().from('product_table').count()).toBe(301);
@@ -56,7 +56,7 @@ describe('products from the back office', () => {
     expect(companyDB().from('product_table').count()).toBe(301);
   });
 
-  it('keeps a product that is sold when its code belonged to another one before', async () => {
+  it('keeps an active product when an inactive one has the same code', async () => {
     const [sold, former] = [product('TEA', { product_id: 9 }), product('TEA', { product_status: 0 })];
     await insertProductList([former, sold, former]);
     await insertProductList([former]);
@@ -66,7 +66,7 @@ describe('products from the back office', () => {
     expect(stored('TEA')?.product_status).toBe(0);
   });
 
-  it('takes over what was switched off since, and keeps what only the device knows', async () => {
+  it('applies deactivations and keeps values that only the device has', async () => {
     await insertProductList([
       product('TEA', { warehouse_stock: [stock('A', 5)], price_tags: [tag(1), tag(2)], product_price: '5' }),
     ]);
@@ -91,7 +91,7 @@ describe('products from the back office', () => {
     ]);
   });
 
-  it('lets the special prices of an online product take the place of the stored ones, all or none', async () => {
+  it('replaces the special prices of an online product, all or none', async () => {
     await insertProductSpecialPrice([tag(1), tag(2), tag(3, { product_code: 'RICE' })]);
     await insertProductList([product('TEA', { customer_products: [{ uniqueCode: 'R', vip_qty: 2 }] })]);
     const online = [
@@ -115,14 +115,14 @@ describe('products from the back office', () => {
     expect(stored('TEA')?.price_tags).toEqual([]);
     expect(stored('MILK')?.product_status).toBe(1);
 
-    // What a reply doesn't mention stays.
+    // Fields that are missing in the reply keep their values.
     const known = { QR_code: '955', product_remark: 'Cool', search_def_image_web: 'tea.png' };
     v3db_insertProducts([product('TEA', known)]);
     v3db_insertProducts([product('TEA', { search_price: 7 })]);
     expect(stored('TEA')).toMatchObject({ ...known, search_price: 7 });
   });
 
-  it('shows the default picture, and reads a missing status as on, a 0 as off', () => {
+  it('shows the default picture, and reads a missing status as active and 0 as inactive', () => {
     const picture = (id: number, more: object) => ({
       product_image_id: id,
       product_id: 7,
@@ -143,7 +143,7 @@ describe('products from the back office', () => {
     expect(groups.map((group) => group.active_status)).toEqual([1, 0, 0]);
   });
 
-  it('replaces the lines of a package, and passes over one that was refused', () => {
+  it('replaces the lines of a package and skips an invalid one', () => {
     const bundle = (...lines: number[]) => ({
       pkg_code: 'SET',
       pkg_id: 1,

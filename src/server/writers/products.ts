@@ -14,18 +14,18 @@ import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { intoActiveDB, type Writer, writerOf } from './writer';
 
-/** Products with their stock, prices and pictures. */
+/** Products with stock, prices and pictures. */
 
 const storeAll = writerOf('product_table', productRow, 'product_code');
 export const storeProducts: Writer = (db, list, salesperson) =>
   storeAll(db, withoutReplaced(db, recordsOf(list)), salesperson);
 
-/** A product shows stock that is new to it once it has been downloaded itself. */
+/** New stock records are shown with their product only after it was downloaded again. */
 export const storeWarehouseStock = writerOf('warehouse_stock', stockRow, 'uniqueCode');
 export const storeSpecialPrices = writerOf('product_special_price', specialPriceRow);
 export const storeUnitPrices = writerOf('product_uom_price_table', unitPriceRow, 'product_uom_price_id');
 
-/** Pictures; a default one becomes that of its product. */
+/** Default pictures are also stored with their product. */
 export const storePictures: Writer = (db, list) =>
   db.write(() => {
     const pictures = recordsOf(list).map((record) => ({
@@ -53,10 +53,7 @@ export const storePictures: Writer = (db, list) =>
 export const insertProductList = intoActiveDB(storeProducts);
 export const insertWarehouseStock = intoActiveDB(storeWarehouseStock);
 
-/**
- * Products found online, all or none. Answers the active ones as they were sent, or null when they can't
- * be stored.
- */
+/** Stores products found online, all or none. Returns the active ones, or `null` if they can't be stored. */
 export const insertNetworkItems = <Item extends ServerRecord>(
   items: readonly Item[] | null,
 ): Promise<Item[] | null> =>

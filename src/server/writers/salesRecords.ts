@@ -20,7 +20,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
 import { type Writer, writerOf } from './writer';
 
-/** What was sold to customers before, and what they are still waiting for. */
+/** Earlier sales to customers and their outstanding orders. */
 
 const lastPriceRow = rowOf<'last_sellingprice_table'>({
   last_selling_id: id,
@@ -53,14 +53,14 @@ const outstandingRow = rowOf<'outstanding_so'>({
 export const storeLastSellingPrices = writerOf('last_sellingprice_table', lastPriceRow);
 export const storeConsignRemarks = writerOf('consignment_last_remark', remarkRow);
 
-/** `NO` when there are none. */
+/** `NO` if no order was stored. */
 export const storeOutstandingOrders: Writer = (db, list, so_salesperson_id) => {
   const records = recordsOf(list);
   const rowFor = (record: ServerRecord) => ({ ...outstandingRow(record), so_salesperson_id });
   return yesNo(storeGood(db, records, (part) => db.upsert('outstanding_so', part.map(rowFor))) > 0);
 };
 
-/** Up to three discounts of one text: "5/10/2%" or "5+3". */
+/** Reads up to three discounts from texts such as "5/10/2%" or "5+3". */
 const discountsOf = (line: ServerRecord): number[] => {
   const discount = text(line, 'discount');
   return discount.split(discount.includes('/') ? '/' : '+').map((part) => asNumber(part.replaceAll('%', '')));
@@ -83,7 +83,7 @@ const templateRow = rowOf<'cust_doc_template'>({
   udf_values: (line) => JSON.stringify(line),
 });
 
-/** Lines of the customers' last invoices, to begin a document with; they take the place of the former ones. */
+/** Lines of customers' last invoices, used as templates for new documents. Replaces the stored ones. */
 export const storeDocumentTemplates = (db: CompanyStore, lines: readonly unknown[]): void =>
   db.write(() => {
     db.from('cust_doc_template').delete();

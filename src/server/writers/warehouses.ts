@@ -9,7 +9,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** The company's warehouses: which of them the salesperson works with, and which one is offered first. */
+/** The company's warehouses, those of the salesperson and the default one. */
 
 const OWN = 'client_warehouse';
 const OTHER = 'client_warehouse_non_user';
@@ -23,7 +23,7 @@ const warehouseRow = rowOf<typeof OWN>({
 const codeOf = (record: ServerRecord): string => trimmed(record, 'wh_code');
 const isActive = (record: ServerRecord): boolean => whole(record, 'wh_status') === 1;
 
-/** Stores the warehouses of one kind. Those that were of it stay, for documents that name them, but closed. */
+/** Stores the warehouses of one type. Previous ones are kept as inactive, because documents refer to them. */
 const storeKind = (
   db: CompanyStore,
   table: typeof OWN | typeof OTHER,
@@ -36,13 +36,13 @@ const storeKind = (
   storeRecords(db, table, ofKind, warehouseRow);
 };
 
-/** What the salesperson's preferences are told; what is missing stays as it was. */
+/** Values for the salesperson's preferences; missing ones stay unchanged. */
 interface Choice {
   readonly own?: readonly ServerRecord[];
   readonly first?: ServerRecord | undefined;
 }
 
-/** Without projects everybody works with all warehouses. */
+/** Without projects, all salespeople use all warehouses. */
 const storeForAll = (db: CompanyStore, all: readonly ServerRecord[], salesperson: number): Choice => {
   storeRecords(db, OWN, all, warehouseRow);
   storeRecords(db, OTHER, all, warehouseRow);
@@ -87,7 +87,7 @@ export const storeWarehouses = (
     return YES;
   });
 
-/** Gives a salesperson of an earlier version his first and his own warehouses. */
+/** Sets the warehouse preferences for users of earlier versions. */
 export const migrateWHsettingV1730 = (): Promise<void> => {
   const salesperson = activeSalesperson();
   return withCompanyDB((db) => {

@@ -7,16 +7,16 @@ import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
 import { yesNo } from '../verdicts';
 
 /**
- * Stores a page of what the back office sends for a salesperson, in the database it is given: a download
- * goes on while the user moves to another company. It throws when it can't write at all.
+ * Stores a list from the server for a salesperson. The database is passed as a parameter, because downloads
+ * continue after the user switches companies. Throws if it can't write at all.
  */
 export type Writer = (db: CompanyStore, list: unknown, salesperson: number) => YesNo;
 
-/** One odd record never spoils a list, but a list of which nothing could be stored is no success. */
+/** Single invalid records are skipped, but a list without any valid record counts as a failure. */
 export const outcomeOfList = (given: readonly unknown[], stored: number): YesNo =>
   yesNo(stored > 0 || given.length === 0);
 
-/** A writer of one table. Entries without the `needs` field are passed over, and so are refused ones. */
+/** Creates a writer for one table. It skips invalid records and those without the `needs` field. */
 export const writerOf =
   <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T>, needs?: string): Writer =>
   (db, list) => {
@@ -34,13 +34,13 @@ export interface Reply {
 
 export const resultOf = ({ result }: Reply): unknown => result;
 
-/** The list that a reply's result holds under a name. */
+/** Reads a list by name from the reply's result. */
 export const inResult =
   (name: string) =>
   ({ result }: Reply): unknown =>
     recordsOf([result])[0]?.[name];
 
-/** Stores a list, or the one that `listOf` finds in a reply, for whoever is at work when it is called. */
+/** Creates a function that stores a list for the current user. `listOf` extracts it from a reply. */
 export const intoActiveDB =
   <Given = unknown>(write: Writer, listOf: (given: Given) => unknown = (given) => given) =>
   (given: Given): Promise<YesNo> => {

@@ -34,7 +34,7 @@ import { withPlaces } from './withPlaces';
 
 /** The company, its staff, settings and warehouses. */
 
-/** Document numbers come at a first download only: afterwards the device has counted on. */
+/** Document numbers are stored only by a first download. Afterwards the device counts them itself. */
 export const logins = dataSet({
   label: 'dwn_opt_4',
   ask: byAction(REQ_SALESPERSONLIST),
@@ -85,7 +85,7 @@ export const generalInfo = dataSet({
 export const settings = dataSet({
   label: 'dwn_opt_3',
   ask: ({ work, own }) => sendAction(REQ_MOBILE_SETTING, { salesperson_id: own }, work.client),
-  // One row: the list replaces the former one as a whole.
+  // A single row, because the list replaces the previous one as a whole.
   rowsIn: (reply) => {
     const list = listIn('moduleList')(reply);
     return list && [{ list }];
@@ -100,7 +100,7 @@ export const uploadTypes = dataSet({
   store: by(storeUploadTypes),
 });
 
-/** Pages that give a list under `data`. */
+/** For pages that return a list under `data`. */
 const byPage =
   (name: string): DataSet['ask'] =>
   ({ work, own }) =>

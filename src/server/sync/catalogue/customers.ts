@@ -36,7 +36,7 @@ import { type DownloadRequest, dataSet } from '../dataSet';
 import { by, byAction, byLargeReply, listIn, resultList } from './parts';
 import { relate } from './relate';
 
-/** Customers, whose they are, and what they were sold. */
+/** Customers, their salespeople and earlier sales. */
 
 export const customers = dataSet({
   label: 'dwn_opt_5',
@@ -85,7 +85,7 @@ const branchOwners = ({ work, own, person }: DownloadRequest): unknown[] => {
 
 const NONE: Answer<ServerRecord> = { ok: true, reply: { result: [] }, size: 0 };
 
-/** A branch that somebody serves brings him its customer. */
+/** Customers of the branches that a salesperson serves. */
 export const branchCustomers = dataSet({
   label: 'dwn_opt_7',
   ask: async (asked) => {
@@ -99,10 +99,10 @@ export const branchCustomers = dataSet({
   },
 });
 
-/** The whole reply, for a customer that the server does not know. */
+/** The server's whole reply for an unknown customer. */
 const UNKNOWN = '0';
 
-/** A customer who orders for himself, with his branches. */
+/** The current user's customer with its branches, for self-ordering. */
 export const ownCustomer = dataSet({
   label: 'dwn_opt_5',
   ask: ({ work }) => {

@@ -8,27 +8,27 @@ import { isPacked } from '../packing/packReply';
 import { sendToWorker } from '../packing/sendToWorker';
 import { withPlaces } from './withPlaces';
 
-/** What the descriptions of data sets are made of. */
+/** Building blocks for data sets. */
 
-/** Asks by an action; `object` is what it is told beside its name and the company. */
+/** Requests an action; `object` is sent besides its name and the company. */
 export const byAction =
   (action: string, object?: (asked: DownloadRequest) => unknown): DataSet['ask'] =>
   (asked) =>
     sendAction<ServerRecord>(action, object ? { object: object(asked) } : {}, asked.work.client);
 
-/** Nothing has changed only when the list is there and empty: without it the office has told nothing. */
+/** Only an empty list means that there are no changes. If the list is missing, the reply is invalid. */
 export const asList = (value: unknown): readonly ServerRecord[] | undefined => {
   if (Array.isArray(value)) return recordsOf(value);
   return isNone(value) ? NONE : undefined;
 };
 
-/** For lists of thousands, which are read away from the page where that can be. */
+/** For lists of thousands of records. In browsers, a worker reads them. */
 export const byLargeReply =
   (action: string, object: (asked: DownloadRequest) => unknown): DataSet['ask'] =>
   (asked) =>
     sendAction<ServerRecord>(action, { object: object(asked) }, asked.work.client, { send: sendToWorker });
 
-/** Products and prices come packed from there. */
+/** Products and prices from the worker are already packed. */
 export const storeLarge =
   (store: DataSet['store']): DataSet['store'] =>
   (work, rows, person) => {
@@ -42,7 +42,7 @@ export const storeLarge =
     return packed.length > 0 ? YES : outcome;
   };
 
-/** A list of this name in the reply's result. */
+/** The list with this name in the reply's result. */
 export const listIn =
   (name: string): DataSet['rowsIn'] =>
   ({ result }) =>
@@ -50,7 +50,7 @@ export const listIn =
 
 export const resultList: DataSet['rowsIn'] = ({ result }) => asList(result);
 
-/** For writers that need the whole reply at once, when its result holds what counts. */
+/** For writers that need the whole reply. `isGood` checks that its result is complete. */
 export const wholeReply =
   (isGood: (result: ServerRecord) => unknown): DataSet['rowsIn'] =>
   (reply) => {

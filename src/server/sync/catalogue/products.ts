@@ -36,7 +36,7 @@ import { fetchPictures } from '../fetchPictures';
 import type { Job } from '../Job';
 import { by, byAction, byLargeReply, listIn, storeLarge, withPictures } from './parts';
 
-/** Products, their prices and how they are offered. */
+/** Products, prices, packages and bundles. */
 
 const changes = ({ date }: DownloadRequest) => ({ date });
 const ownChanges = ({ date, own }: DownloadRequest) => ({ date, salesperson_id: own });
@@ -104,7 +104,7 @@ export const products = dataSet(productPages);
 export const unitPrices = dataSet(unitPricePages);
 export const specialPrices = dataSet(specialPricePages);
 
-/** The form in which everything is brought up to date in one go. */
+/** Variant for syncing everything: it first requests a single row to learn the total. */
 const probed = (set: DataSet): Job => dataSet({ ...set, pageSize: 1000, isProbed: true, notice: undefined });
 
 export const probedProducts = probed(productPages);
@@ -130,7 +130,7 @@ export const packages = dataSet({
   notice: 'Downloading package info by date of ',
 });
 
-/** With the pictures themselves, for which the others don't wait. */
+/** Includes the image files. Other data sets don't wait for them. */
 export const images = dataSet({
   label: 'dwn_opt_11',
   weight: 30,

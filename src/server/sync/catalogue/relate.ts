@@ -3,7 +3,9 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { storeRelations } from '../../writers/customers';
 import type { Work } from '../work';
 
-/** Makes customers the salesperson's own; `through` tells by whom he got them. */
+/**
+ * Assigns customers to the salesperson. `through` is the id of the salesperson or team member they came from.
+ */
 export const relate = (work: Work, list: readonly ServerRecord[], through: number): void => {
   const relations = list.map(({ cust_id, active_status }) => ({
     salesperson_customer_id: `${cust_id}-${through}`,
@@ -13,7 +15,7 @@ export const relate = (work: Work, list: readonly ServerRecord[], through: numbe
   storeRelations(work.db, relations, work.salesperson);
 };
 
-/** The ids of the salesperson's customers, without those whom he got through his team. */
+/** Ids of the salesperson's customers, without those of team members. */
 export const ownCustomerIds = (db: CompanyStore, salesperson_id: number): number[] =>
   db
     .from('salesperson_customer_table')

@@ -1,7 +1,7 @@
 import { get_device_file_path } from '@/foundation/helper/paths';
 import { asText, type ServerRecord } from '@/storage/access/toRow';
 
-/** The record names the places where its pictures will be kept, instead of their addresses. */
+/** Replaces picture addresses by their paths on the device, and collects the addresses. */
 export const withPlaces = (
   pictures: Set<string>,
   record: ServerRecord,

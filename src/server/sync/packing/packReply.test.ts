@@ -63,7 +63,7 @@ beforeEach(async () => {
   await openEmptyCompany();
 });
 
-it.each(LISTS)('writes packed records of %s as it writes others', async (list, table, store, records) => {
+it.each(LISTS)('writes packed records of %s like others', async (list, table, store, records) => {
   const changes: unknown[] = [];
   companyDB().onChange(table, ({ inserted, modified }) => changes.push([inserted.length, modified.length]));
   store(companyDB(), records, 0);
@@ -83,7 +83,7 @@ it.each(LISTS)('writes packed records of %s as it writes others', async (list, t
   ]);
 });
 
-it('leaves records among which one is odd to whoever passes over it', async () => {
+it("doesn't pack records with an invalid one among them", async () => {
   const records = [{ product_code: 'TEA' }, { product_name: 'nameless' }];
   expect(await pack('productList', records)).toEqual(records);
   const many = Array.from({ length: 150 }, (_, place) => ({ product_code: `P${place}` }));

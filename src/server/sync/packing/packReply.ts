@@ -10,29 +10,29 @@ import { fetchAnswer, orUnreadable, type Request } from '../../request';
 import { withPlaces } from '../catalogue/withPlaces';
 
 /**
- * Reads a reply with thousands of records and makes rows of them that only need to be written. In browsers a
- * worker does it: a company's products and prices would keep the page busy for seconds.
+ * Parses replies with thousands of records and converts them to rows that are ready to be written. In
+ * browsers this runs in a worker, because it would block the page for seconds.
  */
 
-/** Stands in a list for some of its records. */
+/** Replaces several records in a list. */
 export interface PackedRecords extends ServerRecord {
   readonly count: number;
   readonly rows: readonly PackedRows[];
-  /** Addresses of the pictures that the rows show. */
+  /** Addresses of the pictures shown by the rows. */
   readonly pictures: ReadonlySet<string>;
 }
 
-/** No office can send one: JSON knows no sets. */
+/** Replies can't contain a `Set`, because they are JSON. */
 export const isPacked = (record: ServerRecord): record is PackedRecords => record.pictures instanceof Set;
 
 interface LargeList {
   readonly table: string;
   readonly rowOf: (record: ServerRecord) => Draft;
-  /** Fields with addresses of pictures. */
+  /** Fields with picture addresses. */
   readonly shows: readonly string[];
-  /** So many are written within a few milliseconds. */
+  /** Number of rows that can be written within a few milliseconds. */
   readonly together: number;
-  /** Records that can only be stored by who knows what is there. */
+  /** Records that can't be packed because storing them depends on existing rows. */
   readonly staysAsItIs?: (record: ServerRecord) => boolean;
 }
 
@@ -50,7 +50,7 @@ const LARGE_LISTS: Readonly<Record<string, LargeList>> = {
 
 const packRows = packer(tables);
 
-/** Where one is odd, all stay as they came: whoever stores them knows how to pass over it. */
+/** If one record is invalid, none is packed. Writers of plain records can skip the invalid one. */
 const packed = (records: readonly ServerRecord[], { table, rowOf, shows }: LargeList): ServerRecord[] => {
   const pictures = new Set<string>();
   try {
@@ -92,7 +92,7 @@ export const packReply = async (bytes: ArrayBuffer): Promise<unknown> => {
     : { ...Object(reply), result: { ...result, ...Object.fromEntries(lists) } };
 };
 
-/** The memory that packed rows take: a worker hands it over, which is quicker than a copy. */
+/** Memory of the packed rows. Workers transfer it, which is faster than copying. */
 export const memoryOf = (reply: unknown): ArrayBufferLike[] => {
   const result = resultOf(reply);
   const records = Object.keys(LARGE_LISTS).flatMap((name) => recordsOf(result[name]).filter(isPacked));

@@ -2,13 +2,13 @@ import { messageOf } from '@/platform/messageOf';
 import type { Request } from '../../request';
 import { fetchPacked, memoryOf } from './packReply';
 
-/** What the page sends to have a request answered. */
+/** A request that the page sends to the worker. */
 export interface Task {
   readonly address: string;
   readonly request: Request;
 }
 
-/** What it is told: that the answer begins, then what it says; or what went wrong. */
+/** Messages to the page: the status when the reply starts, then the reply, or an error. */
 export type News =
   | { readonly ok: boolean; readonly status: number }
   | { readonly reply: unknown; readonly size: number }
@@ -30,5 +30,5 @@ self.onmessage = async ({ data: { address, request }, ports: [page] }: MessageEv
   }
 };
 
-// Whoever started it waits for this before he sends anything.
+// The page waits for this message before it sends requests.
 self.postMessage('ready');

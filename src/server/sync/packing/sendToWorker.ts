@@ -1,4 +1,4 @@
 import type { Request } from '../../request';
 
-/** Phones have no workers: there a large reply is read like any other, piece by piece. */
+/** Phones have no workers. Large replies are parsed in pieces like any other. */
 export const sendToWorker: Request['send'] = undefined;

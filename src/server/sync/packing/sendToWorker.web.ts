@@ -2,9 +2,9 @@ import type { Begun, Received, Request } from '../../request';
 import type { News, Task } from './packing.worker';
 import { fetchPacked } from './packReply';
 
-/** One can't keep up with the page, which only writes what they make ready. */
+/** A single worker is slower than the page, which only writes the rows. */
 const WORKERS = 2;
-/** When nothing was asked for so long, in ms, they give their memory back. */
+/** Idle time in ms after which the workers are stopped to free memory. */
 const IDLE = 10_000;
 
 const workers: Promise<Worker | undefined>[] = [];
@@ -12,7 +12,7 @@ let turn = 0;
 let unanswered = 0;
 let ending: ReturnType<typeof setTimeout> | undefined;
 
-/** Nothing when the browser lets none run: the page does the work itself then. */
+/** `undefined` if the browser can't start a worker. The page does the work then. */
 const start = (): Promise<Worker | undefined> =>
   new Promise((resolve) => {
     const worker = new Worker(new URL('./packing.worker', import.meta.url));
@@ -41,7 +41,7 @@ const noteAnswered = (): void => {
 const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal): Promise<Begun> => {
   const { port1, port2 } = new MessageChannel();
   signal.addEventListener('abort', () => port1.postMessage('stop'));
-  // Functions stay here.
+  // Functions can't be sent to a worker.
   const { method, headers, form } = request;
   worker.postMessage({ address, request: { method, headers, form } } satisfies Task, [port2]);
   return new Promise((begin, fail) => {
@@ -61,7 +61,7 @@ const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal)
         noteAnswered();
       };
     });
-    // Whoever reads it is told.
+    // Avoids an unhandled rejection. `read` still rejects.
     received.catch(() => {});
   });
 };
