@@ -28,7 +28,7 @@ import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
 import { useCustomerChange } from './useCustomerChange';
 
-/** The document that is being entered or changed, of any type. */
+/** The document that is being created or edited, of any type. */
 export const Cart = () => {
   const texts = useTexts();
   const cart = useCart();
@@ -43,7 +43,7 @@ export const Cart = () => {
     () => (content ? linesAtOtherPrices(companyDB(), content.document).length : 0),
   );
 
-  /** Runs the way to products, unless the credit note needs its customer first. */
+  /** Runs `way`, unless the credit note needs its customer first. */
   const withCustomer = (way: () => void) => () => {
     if (content && lacksCustomer(content)) void askForCustomer(texts.credit_cust_sel, content.document);
     else way();

@@ -11,7 +11,7 @@ import { CartDetails } from './extras/CartDetails';
 import { CartItemSortModal } from './lines/CartItemSortModal';
 import { QuickQuantity } from './lines/QuickQuantity';
 
-/** What can lie open over the cart; the quantity of a line stands for its own dialog. */
+/** The dialog that is open over the cart. `lineId` opens the quantity dialog of that line. */
 export type CartDialog =
   'search' | 'extras' | 'options' | 'sequence' | 'delivery' | 'payment' | { readonly lineId: number };
 
@@ -28,7 +28,7 @@ export const CartDialogs = ({ open, onClose, cart, order, search, onSearch }: Ca
   const texts = useTexts();
   const { document, lines } = cart;
 
-  /** Closes first: the screen that opens must not lie under the dialog. */
+  /** Closes first, so that the new screen doesn't open below the dialog. */
   const go = (way: () => void) => () => {
     onClose();
     way();

@@ -18,7 +18,7 @@ import type { CartActions } from './useCartActions';
 interface CartFooterProps {
   cart: CartContent;
   colour: string;
-  /** The saved document that is edited. */
+  /** The saved document that is being edited. */
   order: OrderListObj | undefined;
   actions: CartActions;
   tools: Tools;
@@ -49,7 +49,7 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
   );
 };
 
-/** What the document comes to, and what can be done with it. */
+/** The document's totals and main buttons. */
 export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterProps) => {
   const texts = useTexts();
   const isLow = useIsLow();
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
-  /** Side by side as far as there is room, to leave the lines their height. */
+  /** In a row if there is room, to leave more height for the lines. */
   low: {
     flexDirection: 'row',
     flexWrap: 'wrap',

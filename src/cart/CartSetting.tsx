@@ -26,7 +26,7 @@ const Way = ({ title, subtitle, onPress }: { title: string; subtitle?: string; o
   />
 );
 
-/** The ways to add products, as far as the company uses them, and what receipts show. */
+/** The ways to add products that the company uses, and the switches for receipts. */
 export const CartSetting = ({ willModalOpen, onBackClick, lang, ...ways }: CartSettingProps) => (
   <ScreenModal open={willModalOpen} onClose={onBackClick} title={lang.option}>
     <ScrollView>

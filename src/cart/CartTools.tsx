@@ -33,7 +33,7 @@ const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: 
   <IconButton name={name} aria-label={label} size={24} width={TOUCH} color={shade.quiet} onClick={onClick} />
 );
 
-/** The delivery note, and what can be done with the lines and the document beside its main buttons. */
+/** The delivery note, and the tools for the lines and the document. */
 export const CartTools = ({
   note,
   restrictions,
@@ -46,7 +46,7 @@ export const CartTools = ({
 }: CartToolsProps) => {
   const texts = useTexts();
   const hasPrinter = useStored(isPrinterChosen) ?? false;
-  // A PDF needs none.
+  // PDFs don't need a printer.
   const isReady = hasPrinter || isOn(flags.app_bt_printer_type);
   const allows = (module: string): boolean => !restrictions.includes(module);
 

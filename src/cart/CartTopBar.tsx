@@ -10,7 +10,7 @@ interface CartTopBarProps {
   onSearch: () => void;
 }
 
-/** For whom the document is, and the way to the products. */
+/** The document's customer, and the buttons to add products. */
 export const CartTopBar = ({ customer, ...bar }: CartTopBarProps) => (
   <CustomerSearchBar customer={customerText(customer)} search={useTexts().lumosearch} {...bar} />
 );

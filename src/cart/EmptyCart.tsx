@@ -12,7 +12,7 @@ import type { CartContent } from './cartContent';
 import { cartText } from './cartTexts';
 import { openSavedAnywhere } from './saved/openSaved';
 
-/** The number of the newest saved document for the customer: he may only want to add to it. */
+/** The number of the customer's newest saved document, which the user may want to extend instead. */
 const useEarlierDocument = ({ document, customer, restrictions }: CartContent, isNew: boolean) => {
   const cust_code = isNew && !restrictions.includes('existing_order') ? customer.cust_code : '';
   const doc_type = document.type;
@@ -23,7 +23,7 @@ const useEarlierDocument = ({ document, customer, restrictions }: CartContent, i
   );
 };
 
-/** In place of the lines while there are none. */
+/** Shown in place of the lines while there are none. */
 export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }) => {
   const texts = useTexts();
   const earlier = useEarlierDocument(cart, isNew);

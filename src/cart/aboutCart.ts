@@ -4,7 +4,7 @@ import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type CartContent, customerText } from './cartContent';
 
-/** What a question about the cart names: its customer, its total unless the office hides it, and its companions. */
+/** The details in a confirmation about the cart: customer, total unless it is restricted, and companions. */
 export const aboutCart = (
   { customer, totals, companions, restrictions }: CartContent,
   namesOf: (companions: readonly Companion[], showsTotals: boolean) => readonly string[],

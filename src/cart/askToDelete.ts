@@ -8,7 +8,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { showsTotals, whatGoesToo } from './companionTexts';
 import { documentText } from './documentTexts';
 
-/** Asks for confirmation, naming the document and everything that goes with it. */
+/** Asks for confirmation, naming the document and everything that is deleted with it. */
 export const askToDelete = async (
   db: CompanyStore,
   documentId: string,
@@ -30,7 +30,7 @@ export const askToDelete = async (
     ],
     texts.del_order,
   );
-  // One of them may have reached the office, or gone, while the question was open.
+  // A companion may have been sent or deleted while the question was open.
   if (answer !== 'none' && String(namesOfOthers()) !== String(others)) {
     return askToDelete(db, documentId, question);
   }

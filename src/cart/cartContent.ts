@@ -10,15 +10,15 @@ import { rulesFor } from '@/foundation/state/documentRules';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** All that the cart shows of a document, as it is stored. */
+/** The stored document, as the cart shows it. */
 export interface CartContent {
   readonly document: WorkingDocument;
-  /** "" until a new document has one. */
+  /** "" until a new document gets one. */
   readonly number: string;
   readonly lines: readonly CartListObj[];
   readonly quantity: number;
   readonly totals: DocumentTotals;
-  /** With the credit note that saving makes of returned lines. */
+  /** Includes the credit note that saving will create for returned lines. */
   readonly companions: readonly Companion[];
   readonly customer: ChosenCustomer;
   readonly header: DocumentHeader;
@@ -27,7 +27,7 @@ export interface CartContent {
 
 const whole = (quantity: number | null): number => Math.trunc(quantity ?? 0);
 
-/** Whole pieces. A package or group counts by what is in it, a line with free goods by itself. */
+/** Whole pieces. A package or group counts its members; a line with free goods counts itself. */
 export const piecesOf = ({
   quantity,
   children,
@@ -39,7 +39,7 @@ export const piecesOf = ({
     ? children.reduce((sum, child) => sum + whole(child.child_qty), 0)
     : whole(quantity);
 
-/** Returned goods are no part of a sale's total: they go to its credit note. */
+/** Returned goods don't count towards a sale's total, but towards its credit note. */
 const withReturns = (
   db: CompanyStore,
   { type }: WorkingDocument,
@@ -54,7 +54,7 @@ const withReturns = (
   return [{ ...made, ...note, amount }, ...companions.filter((companion) => companion !== note)];
 };
 
-/** Nothing when the saved document is no longer here. */
+/** `null` when the saved document no longer exists. */
 export const readCart = (db: CompanyStore, document: WorkingDocument): CartContent | null => {
   const isNew = document.mode === ADD_ORDER;
   const number = isNew ? (keptNumber(db, document.type, activeSalesperson()) ?? '') : document.number();
@@ -73,11 +73,13 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
   };
 };
 
-/** "" when nobody is chosen. */
+/** "" when no customer is chosen. */
 export const customerText = ({ cust_name, branch_name }: ChosenCustomer): string =>
   [cust_name.trim(), branch_name.trim()].filter((name) => name !== '').join(' | ');
 
-/** The saved document for the customer whom the cart names: he is stored with it only when it is saved again. */
+/**
+ * The saved document with the customer in the cart, which is only stored when the document is saved again.
+ */
 export const documentInCart = (db: CompanyStore, { number, customer }: CartContent): OrderListObj | null => {
   const saved = from_store(db, number);
   return saved && { ...saved, ...customer, cust_id: Number(customer.cust_id) };

@@ -10,9 +10,9 @@ import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentInCart, readCart } from './cartContent';
+import { cartFault } from './cartFault';
 import { cartText } from './cartTexts';
 import { findLines } from './lines/findLines';
-import { whatIsWrong } from './whatIsWrong';
 
 let db: CompanyStore;
 
@@ -55,7 +55,7 @@ const returned = { ...soldLine('MILK', 1, 3), is_return: true };
 const free = soldLine('PEN', 1, 0);
 const set = { ...soldLine('SET', 1, 20), parent: 'GROUP', children: [member('CUP', 2), member('JAR', 3.5)] };
 
-it('counts whole pieces and what is in a group; goods that come back cost nothing', () => {
+it('counts whole pieces and the members of a group, and charges nothing for returned goods', () => {
   const { lines, quantity, totals } = cartOf(SALES, [tea, returned, set]);
   expect([lines.length, quantity, totals.grand_total]).toEqual([3, 2 + 1 + 5, 25 + 22]);
   expect(cartOf(CREDIT, [returned]).totals.grand_total).toBe(3);
@@ -65,24 +65,17 @@ const onlyReturns = 'Document without SALES items cannot be saved. Create a sepa
 
 it.each<[string, string, LineFields[], string, typeof BACK | undefined, string | undefined]>([
   ['a plain sale', SALES, [tea], 'C1', undefined, undefined],
-  ['nobody to sell to', SALES, [tea], '', undefined, en.plz_sel_cust],
-  ['only goods that come back', SALES, [returned], 'C1', BACK, onlyReturns],
-  ['the same on a credit note', CREDIT, [returned], 'C1', undefined, undefined],
+  ['a missing customer', SALES, [tea], '', undefined, en.plz_sel_cust],
+  ['only returned goods', SALES, [returned], 'C1', BACK, onlyReturns],
+  ['returned goods on a credit note', CREDIT, [returned], 'C1', undefined, undefined],
   ['a line without price', SALES, [tea, free], 'C1', undefined, en.zero_price_doc_alert],
-  ['the same on a type that allows it', INVOICE, [tea, free], 'C1', undefined, undefined],
-  ['the same when only leaving', SALES, [tea, free], 'C1', BACK, undefined],
-  [
-    'money off beyond the goods',
-    SALES,
-    [tea, soldLine('REBATE', 1, -30)],
-    'C1',
-    BACK,
-    cartText('below_zero'),
-  ],
+  ['a line without price on a type that allows it', INVOICE, [tea, free], 'C1', undefined, undefined],
+  ['a line without price when leaving', SALES, [tea, free], 'C1', BACK, undefined],
+  ['a negative total', SALES, [tea, soldLine('REBATE', 1, -30)], 'C1', BACK, cartText('below_zero')],
   ['an exchange without price', SALES, [{ ...free, is_exchange: true }], 'C1', undefined, undefined],
 ])('checks %s', (_, type, lines, custCode, action, wrong) => {
   flags.app_zero_price = { sales: '1' };
-  expect(whatIsWrong(cartOf(type, lines, custCode), en, action)?.text).toBe(wrong);
+  expect(cartFault(cartOf(type, lines, custCode), en, action)?.text).toBe(wrong);
 });
 
 it.each([
@@ -95,7 +88,7 @@ it.each([
   expect(findLines(lines, search).map((line) => line.product_code)).toEqual(found);
 });
 
-it('dates a new document as far ahead as the company wants, until the user says otherwise', () => {
+it('dates a new document as far ahead as the company wants, unless the user changes the date', () => {
   vi.useFakeTimers({ now: new Date(2026, 1, 27, 9, 5), toFake: ['Date'] });
   flags.app_restrictions = { sales: { cart: ['order_date+1', 'order_date+2', 'delivery_date+3'] } };
   const { header, document } = cartOf(SALES, []);
@@ -104,7 +97,7 @@ it('dates a new document as far ahead as the company wants, until the user says 
   expect(readCart(db, document)?.header.order_delivery_date).toBe('2026-04-01');
 });
 
-it('shows a saved document for the customer who was chosen last, also before it is saved', () => {
+it('shows a saved document with the newly chosen customer before it is saved again', () => {
   db.upsert('customer_table', { cust_id: 2, cust_code: 'C2', cust_company_name: 'Kopi Corner' });
   keepCustomerUnder(db, 7, documentKeysOf(SALES, 'editorder'), {
     cust_id: '2',

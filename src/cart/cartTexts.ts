@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the cart says beyond the shared texts. */
+/** The cart's own texts. */
 export const cartText = ownTexts({
   en: {
     not_cleared: 'The cart could not be cleared. Please try again.',

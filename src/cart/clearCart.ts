@@ -11,7 +11,7 @@ import { aboutCart } from './aboutCart';
 import type { CartContent } from './cartContent';
 import { whatGoesToo } from './companionTexts';
 
-/** Asks for confirmation, naming everything that goes with the new document. */
+/** Asks for confirmation, naming everything that is deleted with the new document. */
 export const askToClear = async (db: CompanyStore, cart: CartContent): Promise<boolean> => {
   await notePaidOnline(db, cart.number);
   const texts = currentLanguage.language();
@@ -20,10 +20,10 @@ export const askToClear = async (db: CompanyStore, cart: CartContent): Promise<b
   return askToRemove([texts.clear_cart, about].join('\n'), answers, `#${cart.number}`);
 };
 
-/** Gives a new document up, with what was taken with it. False: it is still there. */
+/** Discards a new document and everything taken with it. Returns false if that failed. */
 export const clearCart = async (db: CompanyStore, document: WorkingDocument): Promise<boolean> => {
   const number = document.number();
-  // Earlier versions sent documents out of the cart: one without an answer has to be cancelled.
+  // Earlier versions sent documents without saving them. One whose reply was lost must be cancelled.
   if (entryOf(db, { kind: 'document', id: number })?.sent_as) {
     const saved = await document.save();
     if (saved) void sendAndTell(db, { kind: 'document', id: saved, as: 'cancelled' });

@@ -5,7 +5,7 @@ import { savedDocument } from '@/documents/savedDocument';
 import { HEADER, openTestCompany, soldLine } from '@/documents/testCompany';
 import { companionRows } from './companionTexts';
 
-it('tells what a sale credits, without what was taken from its credit note since', async () => {
+it('names the amount that a sale credits, without lines removed from its credit note since', async () => {
   const db = await openTestCompany();
   const cart = newDocument(db, 'invoice', 7);
   cart.put(soldLine('TEA', 3, 3));

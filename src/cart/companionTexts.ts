@@ -8,7 +8,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { METHODS } from './payment/enteredPayment';
 import { paymentText } from './payment/paymentTexts';
 
-/** What the user reads of a document's companions. */
+/** A document's companions as text. */
 
 const text = ownTexts({
   en: {
@@ -43,7 +43,7 @@ const paymentValues = ({ id, amount = 0, method }: Companion) => ({
 const isAtOffice = ({ state, isHere }: Companion): boolean =>
   state === 'final' || (state === 'independent' && !isHere);
 
-/** With its number; what it comes to is shown only where the office shows totals. */
+/** Includes the number, and the amount unless totals are restricted. */
 const documentName = (companion: Companion, showsTotals: boolean): string => {
   const { role, id, amount } = companion;
   const texts = currentLanguage.language();
@@ -52,25 +52,25 @@ const documentName = (companion: Companion, showsTotals: boolean): string => {
   return hasAmount ? `${name}: ${ifNegative(amount, false)}` : name;
 };
 
-/** One line for each companion: "Paid RM258.00 · CASH". */
+/** One line per companion, such as "Paid RM258.00 · CASH". */
 export const companionRows = (companions: readonly Companion[], showsTotals: boolean): string[] =>
   companions.map((companion) => {
     if (companion.role !== 'pays') {
       const name = documentName(companion, showsTotals);
       return isAtOffice(companion) ? text('at_office', { name }) : name;
     }
-    // Where customers can pay online, the office says when the money is there.
+    // Where customers can pay online, a payment counts as paid only once the back office confirms it.
     const isPaid = !isTied(companion) || !canPayOnline();
     return text(isPaid ? 'paid' : 'entered', paymentValues(companion));
   });
 
-/** The same of a saved document. */
+/** Like `companionRows`, for a saved document. */
 export const companionRowsOf = (db: CompanyStore, documentId: string): string[] => {
   const documentType = db.get('order_table', documentId)?.doc_type ?? '';
   return companionRows(companionsOf(db, documentId), showsTotals(documentType));
 };
 
-/** Names what goes when a document is given up, and what stays. */
+/** Lists what is deleted with a document, and what is kept. */
 export const whatGoesToo = (companions: readonly Companion[], showsTotals: boolean): string[] => {
   const nameOf = (companion: Companion): string => {
     const isPayment = companion.role === 'pays';
@@ -88,7 +88,7 @@ export const whatGoesToo = (companions: readonly Companion[], showsTotals: boole
   ];
 };
 
-/** Not when the office hides totals in the cart or in the list of saved documents. */
+/** Whether totals are visible both in the cart and in the list of saved documents. */
 export const showsTotals = (documentType: string): boolean => {
   const { restrictions } = rulesFor(documentType);
   return ![...restrictions('cart'), ...restrictions('order_list')].includes('grand_total');

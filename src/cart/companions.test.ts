@@ -23,17 +23,20 @@ const { readCart } = await import('./cartContent');
 const { askToClear, clearCart } = await import('./clearCart');
 const { askToDelete } = await import('./askToDelete');
 
-// Every failure here is meant, and logged.
+// All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
 
-/** The number of the invoice, and those of its companions. */
+/** The numbers of the invoice and its companions. */
 let INV = '';
 let CN = '';
 let OR = '';
 let DO = '';
 
-/** What the user read, and the buttons that are pressed next; others are closed with the last one. */
+/**
+ * The dialogs that were shown, and the buttons to press next. Dialogs without a matching button are closed
+ * with their last one.
+ */
 let read: string[] = [];
 let presses: string[] = [];
 watchDialogs(() => {
@@ -80,7 +83,10 @@ beforeEach(async () => {
   presses = [];
 });
 
-/** An invoice of 20 that are delivered, 2 that come back, and cash. The office has it all as drafts. */
+/**
+ * An invoice for 20 delivered and 2 returned items, paid in cash. The back office has drafts of all
+ * documents.
+ */
 const sell = async (): Promise<void> => {
   const db = companyDB();
   keepCustomerUnder(db, 2, documentKeysOf('invoice', ADD_ORDER), customer);
@@ -114,7 +120,7 @@ const steps = {
     open().put({ ...soldLine('JAM', 1, 3), is_return: true });
     await steps['is saved again']();
   },
-  // As when the phone closes the app: only the edit itself is stored.
+  // As if the app was closed now: only the edit itself is stored.
   'sells 2 and is left': async () => open().setQuantity(open().lines()[0]?.cart_id ?? 0, 2),
   'is refused': async () => {
     await office.misbehave({ match: INV, do: 'refuse', key: 5, message: 'Only 2 left' });
@@ -131,7 +137,7 @@ const steps = {
     );
     const deletion = steps['is deleted']();
     await vi.waitFor(() => expect(companyDB().from('outbox').where({ waits: true }).exists()).toBe(true));
-    // The phone does so each minute.
+    // The app does this every minute.
     await sendWaiting(companyDB());
     await deletion;
   },
@@ -143,7 +149,7 @@ const steps = {
   'has its credit note transferred': () => send(companyDB(), 'document', CN),
   'has its delivery order transferred': () => send(companyDB(), 'document', DO),
   'has its payment transferred': () => send(companyDB(), 'payment', OR),
-  // Nobody waits for these before the next step.
+  // The next step starts without waiting for these.
   'has its credit note on its way': async () => void underWay.push(send(companyDB(), 'document', CN)),
   'has its delivery order on its way': async () => void underWay.push(send(companyDB(), 'document', DO)),
   'has its payment on its way': async () => void underWay.push(send(companyDB(), 'payment', OR)),
@@ -165,7 +171,10 @@ const steps = {
 type Step = keyof typeof steps;
 type Ending = Readonly<Record<string, string>>;
 
-/** How the office has each document and payment, with what it comes to. A second credit note is the later one. */
+/**
+ * The state and amount of each document and payment at the back office. The second credit note is the later
+ * one.
+ */
 const ending = async (): Promise<Ending> => {
   await Promise.all(underWay.splice(0));
   await sendWaiting(companyDB());
@@ -186,7 +195,7 @@ const ending = async (): Promise<Ending> => {
 const ALL = { invoice: 'final 100', credit: 'final 8', deliveryorder: 'final 100', payment: 'final 100' };
 const NONE = { invoice: 'cancelled', credit: 'cancelled', deliveryorder: 'cancelled', payment: 'cancelled' };
 
-describe('an invoice with returns, a delivery order and cash', () => {
+describe('an invoice with returns, a delivery order and a cash payment', () => {
   it.each<[readonly Step[], Ending]>([
     [['is transferred'], ALL],
     [['has its credit note transferred', 'is transferred'], ALL],
@@ -232,7 +241,7 @@ it('asks again when a companion was sent while the question was open', async () 
   expect(read[1]).toMatch(/This stays:\n.*OR-/);
 });
 
-it('a question names no total that the office hides', () => {
+it('leaves totals out of a question if they are restricted', () => {
   flags.app_restrictions = { invoice: { cart: ['grand_total'] } };
   const db = companyDB();
   const cart = newDocument(db, 'invoice');
@@ -244,7 +253,7 @@ it('a question names no total that the office hides', () => {
   expect(about).toBe('Credit Note');
 });
 
-it('a cart that is cleared gives up the cash that was taken with it, by name', async () => {
+it('names the cash payment that is deleted when the cart is cleared', async () => {
   const db = companyDB();
   const cart = newDocument(db, 'invoice');
   cart.put(soldLine('TEA', 20, 5));

@@ -8,8 +8,8 @@ import { askToDelete } from './askToDelete';
 import { documentText } from './documentTexts';
 
 /**
- * Deletes a saved document with its companions, here and at the office, at once or as soon as there is a connection.
- * The user confirms it first.
+ * Deletes a saved document and its companions on the device and at the back office; without a connection, the
+ * latter follows later. Asks for confirmation first.
  */
 export const deleteDocument = async (
   db: CompanyStore,

@@ -13,17 +13,17 @@ import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 import type { StackWith } from '@/navigation/params';
 
-/** What the screens of one type of document have of their own. */
+/** The titles, screens and switches of each document type. */
 
 type TitledScreen = 'new' | 'edit' | 'saved';
 
 interface DocumentKind {
   readonly titles: Readonly<Record<TitledScreen, TextKey>>;
-  /** Where a new document is entered, and where the saved ones lie. */
+  /** The stacks where new documents are entered and where saved ones are listed. */
   readonly stacks: { readonly new: StackWith<'AddProduct'>; readonly saved: StackWith<'EditCart'> };
-  /** Allows to take a payment with the document. */
+  /** The switch that allows a payment with the document. */
   readonly payment?: FlagName;
-  /** The company's own titles, in English and in the other language, while the type is switched on. */
+  /** The company's own titles, in English and in the other language. They apply while `on` is set. */
   readonly ownTitles?: { readonly on: FlagName } & Readonly<
     Record<TitledScreen, readonly [FlagName, FlagName]>
   >;
@@ -87,7 +87,7 @@ export const documentTitle = (documentType: string, titled: TitledScreen, texts:
   return own === NO ? texts[titles[titled]] : own;
 };
 
-/** Whether a payment can be taken with such a document. */
+/** Whether a payment can be taken with documents of this type. */
 export const takesPayment = (documentType: string): boolean => {
   const { payment } = documentKind(documentType);
   return payment !== undefined && isOn(flags[payment]);

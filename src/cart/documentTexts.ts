@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What is said of a document that was sent or is deleted. */
+/** Texts about sent and deleted documents. */
 export const documentText = ownTexts({
   en: {
     no_answer: 'No reply: the office may or may not have this document. Transfer it again to make sure.',

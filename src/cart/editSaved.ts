@@ -9,8 +9,8 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /**
- * Product entry and the server look under the keys of the edited document for whom it is. Another customer
- * who was chosen for this same document, but not saved before the app ended, still holds.
+ * Product entry and the server functions read the customer from the keys of the edited document. If the app
+ * closed before a newly chosen customer was saved, that choice still applies.
  */
 const chooseOwnCustomer = (db: CompanyStore, order: OrderListObj): void => {
   const { order_id, doc_type } = order;
@@ -23,14 +23,14 @@ const chooseOwnCustomer = (db: CompanyStore, order: OrderListObj): void => {
   });
 };
 
-/** What the cart is opened with to edit a saved document; its customer is chosen for it. */
+/** Prepares a saved document for editing. Returns the parameters for the cart. */
 export const editSaved = (db: CompanyStore, order: OrderListObj) => {
   takeInHand(db, 'document', order.order_id);
   chooseOwnCustomer(db, order);
   return { order, type: EDIT_ORDER };
 };
 
-/** The same for the cart of bundles. */
+/** Like `editSaved`, for the cart of bundles. */
 export const editBundleOrder = (db: CompanyStore, order: OrderListObj) => {
   takeInHand(db, 'document', order.order_id);
   keepCustomerUnder(db, activeSalesperson(), bundleKeysOf(EDIT_BUNDLE), storedCustomer(db, order));

@@ -1,7 +1,7 @@
 import { agreedPosition } from '@/documents/agreedPosition';
 import type { WorkingDocument } from '@/documents/workingDocument';
 
-/** Notes where a document is taken, if the user has agreed. */
+/** Stores where the document is entered, if the user agreed to share their location. */
 export const noteLocation = async (document: WorkingDocument): Promise<void> => {
   const number = document.number();
   const position = await agreedPosition();

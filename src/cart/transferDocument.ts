@@ -11,7 +11,7 @@ import { deleteDocument } from './deleteDocument';
 import { documentText } from './documentTexts';
 import { openSavedAnywhere } from './saved/openSaved';
 
-/** Says why the office doesn't have the document, and offers what can be done about it. */
+/** Explains why the back office didn't accept the document, and offers the next step. */
 const offerNextStep = async (
   db: CompanyStore,
   documentId: string,
@@ -35,9 +35,9 @@ const offerNextStep = async (
 };
 
 /**
- * Sends a saved document for good and tells what became of it: in a dialog to who is still waiting for it,
- * else in a notice that leaves him at what he is doing. Somebody else hears nothing. Resolves with whether it
- * arrived while he waited.
+ * Transfers a saved document and reports the result: in a dialog if the user is still waiting, otherwise in a
+ * notification that doesn't interrupt their work. Another user gets no message. Resolves with whether it
+ * arrived while the user waited.
  */
 export const transferDocument = async (
   db: CompanyStore,

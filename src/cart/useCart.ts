@@ -20,11 +20,11 @@ declare module '@/navigation/params' {
     Cart: {
       /** The saved document to edit. */
       order?: OrderListObj;
-      /** `ADD_ORDER`: a new document, whatever else is given. */
+      /** `ADD_ORDER` starts a new document and ignores `order`. */
       ordertype?: string;
-      /** The visit during which the new document is made. */
+      /** The visit during which the new document is created. */
       checkin?: string;
-      /** The document was found while a new one was begun for its customer. */
+      /** Whether the saved document was opened from outside the list of saved documents. */
       loadingExisting?: boolean;
     };
   }
@@ -32,7 +32,7 @@ declare module '@/navigation/params' {
 
 const NO_FIELDS: readonly string[] = [];
 
-/** The document in the cart, as it is stored. */
+/** The stored document in the cart, kept up to date. */
 export const useCart = () => {
   const screen = useScreen<'Cart'>();
   const order = screen.getParam('ordertype') === ADD_ORDER ? undefined : screen.getParam('order');
@@ -42,7 +42,7 @@ export const useCart = () => {
   const type = order?.doc_type || current || SALES;
   const db = companyDBIfOpen();
   const salesperson = activeSalesperson();
-  // A saved document remembers what it came to when it was opened.
+  // Memoized, because a saved document remembers its total from when it was opened.
   const document = useMemo(
     () => db && openDocument(db, type, documentId, salesperson),
     [db, type, documentId, salesperson],
@@ -57,7 +57,7 @@ export const useCart = () => {
     return undefined;
   });
 
-  // A cart that was left empty and is opened by itself is no longer for the visit.
+  // An empty cart that is opened outside a visit no longer belongs to the earlier visit.
   const isOfVisit = screen.getParam('checkin') !== undefined;
   const isLeft = !isOfVisit && !order && content?.lines.length === 0;
   useEffect(() => {

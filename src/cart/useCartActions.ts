@@ -17,6 +17,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { aboutCart } from './aboutCart';
 import type { CartContent } from './cartContent';
+import { cartFault } from './cartFault';
 import { cartText } from './cartTexts';
 import { askToClear, clearCart } from './clearCart';
 import { companionRows } from './companionTexts';
@@ -25,27 +26,26 @@ import { saveCart } from './saveCart';
 import { tellFault } from './tellFault';
 import { transferDocument } from './transferDocument';
 import type { Cart } from './useCart';
-import { whatIsWrong } from './whatIsWrong';
 
 interface CartActionsOptions {
   readonly openExtras: () => void;
-  /** Hears the number of a document that is on its way; the cart is free for the next one. */
+  /** Called with the number of a document that is being sent. The cart is ready for the next one. */
   readonly onSent: (documentId: string) => void;
 }
 
-/** What the buttons of the cart do. Each is done once, however often it is tapped. */
+/** The actions of the cart. Repeated taps run each of them only once. */
 export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: CartActionsOptions) => {
   const texts = useTexts();
   const isFromList = order !== undefined && !screen.getParam('loadingExisting');
 
-  /** Back to the saved documents, or on to the next one. */
+  /** Returns to the saved documents, or starts the next one. */
   const leave = ({ document }: CartContent): void => {
     resetEditOrderFlag();
     if (isFromList) screen.goBack();
     else if (order) screen.restart(documentKind(document.type).stacks.new, 'Cart');
   };
 
-  /** Whether the next document was begun. */
+  /** Whether the user has already started the next document. */
   const hasBegun =
     ({ document: { type } }: CartContent) =>
     (): boolean => {
@@ -65,14 +65,14 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return goodToGo;
   };
 
-  /** Whether the document can be saved and sent; else the user is told why not. */
+  /** Whether the document can be saved and sent; otherwise tells the user why not. */
   const isRight = (cart: CartContent): boolean => {
-    const wrong = whatIsWrong(cart, texts);
+    const wrong = cartFault(cart, texts);
     if (wrong) void tellFault(wrong, cart.document);
     return !wrong;
   };
 
-  /** Saves the document, leaves it, and hands its number on: to the printer or into a PDF. */
+  /** Saves and closes the document, then passes its number to `next`, which prints it or makes a PDF. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
     once(cart.number, async () => {
       const saved = await saveCart(companyDB(), cart);
@@ -85,7 +85,9 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   return {
     save: (cart: CartContent) => saveThen(cart, () => notifySaved(texts.order_saved)),
 
-    /** A receipt says what is stored. Companies without receipt printers share a PDF in its place. */
+    /**
+     * A receipt is printed from the stored document. Companies without receipt printers share a PDF instead.
+     */
     print: async (cart: CartContent) => {
       if (String(flags.app_bt_printer_type) === '1') {
         const route = isFromList ? 'OrderPDF' : 'PreviewPDF';
@@ -100,14 +102,17 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       });
     },
 
-    /** For the payment page, which needs it at the office: what is refused there is not to be paid. */
+    /**
+     * For the payment page, which needs the document at the back office. If it was refused there, it must not
+     * be paid.
+     */
     saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
       once(cart.number, async () => {
         const saved = await saveCart(companyDB(), cart);
         if (saved) next(await send(companyDB(), 'document', saved, 'draft'));
       }),
 
-    /** It is saved first: what is sent is a finished thing of its own, and the next document can begin. */
+    /** Saved first, so that the cart is free for the next document while this one is sent. */
     transfer: (cart: CartContent) =>
       once(cart.number, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart))) return;
@@ -125,7 +130,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
         );
       }),
 
-    /** Out of a saved document, which is stored as it is. */
+    /** Leaves a saved document, and saves its current state. */
     goBack: (cart: CartContent) =>
       once(cart.number, async () => {
         const isEmpty = cart.lines.length === 0;

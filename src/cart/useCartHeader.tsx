@@ -59,7 +59,7 @@ const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void
   if (chosen) document.changeHeader({ consignment_type: chosen.kind });
 };
 
-/** Whether the company wants credit notes to begin with the customer, and this one doesn't. */
+/** Whether the company requires a customer before anything else in a credit note, and there is none. */
 export const lacksCustomer = ({ document, customer }: CartContent): boolean =>
   document.type === CREDIT && isOn(flags.app_credit_note_restrict) && customer.cust_code === '';
 
@@ -76,7 +76,7 @@ interface HeaderActions {
   readonly onPayment: () => void;
 }
 
-/** What stands above the cart: its title, the way out and what else can be done. */
+/** The header of the cart: title, back button and tools. */
 export const useCartHeader = (
   { order, content }: Cart,
   { onBack, onSearch, onOptions, onPayment }: HeaderActions,
@@ -133,7 +133,7 @@ export const useCartHeader = (
           />
         )}
         {!isIos && (
-          // It looks among the lines; newcomers take it for the product search.
+          // Searches the lines; new users mistake it for the product search.
           <Tool
             name="search"
             label={cartText('find_line')}

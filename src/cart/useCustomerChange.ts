@@ -9,14 +9,14 @@ import { useLatest } from '@/widgets/useLatest';
 import { otherPricesText } from './otherPricesText';
 
 interface DocumentCustomer {
-  /** Which document it is; another one has a customer of its own. */
+  /** The number of the document; each has its own customer. */
   readonly document: string;
   readonly customer: ChosenCustomer;
 }
 
 /**
- * After a change of customer the lines keep their prices, and so they do when his special prices come late,
- * after a first download without them; says how many he would get at others.
+ * Lines keep their prices when the customer changes, or when the customer's special prices are downloaded
+ * later. This tells the user how many lines would have another price now.
  */
 export const useCustomerChange = (
   { document, customer }: Partial<DocumentCustomer>,

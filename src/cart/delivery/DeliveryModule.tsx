@@ -22,7 +22,7 @@ interface DeliveryModuleProps {
   onSave: (location: string) => void;
 }
 
-/** What the phone knows shows at once; without a connection it stays. */
+/** Shows the stored options at once, and keeps them if the download fails. */
 const useOptions = (none: string) => {
   const [offered, setOffered] = useState(flags.app_delivery_options);
   const [isAsking, setIsAsking] = useState(true);
@@ -100,7 +100,7 @@ const DeliveryPage = ({ language, presetLocation, onClose, onSave }: Omit<Delive
   );
 };
 
-/** Where a document's goods are delivered, out of the places that the office offers. */
+/** The choice of the delivery location, from those that the back office offers. */
 export const DeliveryModule = ({ open, ...page }: DeliveryModuleProps) => open && <DeliveryPage {...page} />;
 
 const styles = StyleSheet.create({ busy: { width: TOUCH } });

@@ -1,13 +1,13 @@
 import type { FlagValue } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 
-/** A place to deliver to, or a heading with places under it. */
+/** A delivery location, or a heading with several. */
 interface DeliveryOption {
   readonly name: string;
   readonly places?: readonly string[];
 }
 
-/** What the office offers; as long as it never said anything, there is just `none`. */
+/** The back office's locations. If it has never sent any, `none` is the only option. */
 export const deliveryOptions = (offered: FlagValue | undefined, none: string): readonly DeliveryOption[] => {
   if (offered === undefined) return [{ name: none }];
   if (!isObject(offered) || Array.isArray(offered)) return [];

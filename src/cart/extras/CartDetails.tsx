@@ -8,12 +8,11 @@ import { StoredExtras } from './StoredExtras';
 
 interface CartDetailsProps {
   cart: Pick<CartContent, 'document' | 'header'>;
-  /** The saved document that is edited. */
+  /** The saved document that is being edited. */
   order: OrderListObj | undefined;
   onClose: () => void;
 }
 
-/** The extra details of the document in the cart. */
 export const CartDetails = ({ cart: { document, header }, order, onClose }: CartDetailsProps) => {
   const discountAll = (discount: OverallDiscount) => {
     if (document.discountAll(discount)) EventBus.emit(EVENT_DISCOUNT_UPDATED, {});

@@ -20,7 +20,7 @@ export interface CartExtraProps extends InitialExtras {
   willModalOpen: boolean;
   lang: Texts;
   onBackClick: (extras: DocumentExtras) => void;
-  /** Gets what is entered whenever the user pauses, to be kept in case he never closes the page. */
+  /** Called whenever the user pauses, so that entries are stored even if the page is never closed. */
   onEdit?: (extras: DocumentExtras) => void;
   isEditOrder?: boolean;
   onAttachmentClick?: () => void;
@@ -130,5 +130,5 @@ const OpenExtras = ({
   );
 };
 
-/** What is told about a document beside its goods. Each opening begins with what is given then. */
+/** The details of a document besides its lines. Each time it opens, it starts with the given values. */
 export const CartExtra = (props: CartExtraProps) => props.willModalOpen && <OpenExtras {...props} />;

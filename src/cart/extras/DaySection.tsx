@@ -12,7 +12,7 @@ interface DaySectionProps {
   onChange: (change: Partial<DocumentExtras>) => void;
 }
 
-/** One of the document's dates; a tap on a day chooses it, at the same time of day. */
+/** One of the document's dates. Choosing another day keeps the time. */
 export const DaySection = memo(({ title, field, date, onChange }: DaySectionProps) => {
   const [isOpen, setIsOpen] = useState(false);
   const choose = (day: Date) => {

@@ -15,7 +15,7 @@ import { Section } from './Section';
 
 const SHOWN_DONE = 2000;
 
-/** True for a moment after the lines got their discount. */
+/** True for a moment after the discount was applied. */
 const useDone = (): boolean => {
   const [isDone, setIsDone] = useState(false);
   useEffect(() => {
@@ -33,7 +33,7 @@ const useDone = (): boolean => {
   return isDone;
 };
 
-/** One discount for every line, given at once. */
+/** Applies one discount to all lines. */
 export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: OverallDiscount) => void }) => {
   const texts = useTexts();
   const [isMoney, setIsMoney] = useState(false);

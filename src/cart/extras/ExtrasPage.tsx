@@ -31,14 +31,14 @@ interface ExtrasPageProps {
   isEditOrder: boolean;
   onChange: (change: Partial<DocumentExtras>) => void;
   onEntered: (entered: UdfFields) => void;
-  /** Without it there is no discount to give. */
+  /** Without it, the discount section is hidden. */
   onDiscount?: (discount: OverallDiscount) => void;
   onAttachments?: () => void;
   onWarehouses: () => void;
   onGroup: (group: UdfGroup) => void;
 }
 
-/** All details of a document, one under the other. */
+/** The details of a document, section by section. */
 export const ExtrasPage = ({
   documentType,
   offered,

@@ -11,16 +11,16 @@ interface GroupSectionProps {
   group: UdfGroup;
   fields: readonly UdfFields[];
   onEntered: (entered: UdfFields) => void;
-  /** Shows all options on a page of their own. */
+  /** Opens the page with all options. */
   onOpen: (group: UdfGroup) => void;
 }
 
-/** More of them would bury what follows. */
+/** Longer lists open on a page of their own. */
 const MOST = 5;
 
 const input = () => ({ multiline: true });
 
-/** One group of the company's own fields. */
+/** A group of the company's custom fields. */
 export const GroupSection = memo(({ group, fields, onEntered, onOpen }: GroupSectionProps) => {
   const isText = group.type === UDF_INPUT;
   const isLong = !isText && (group.options ?? []).length > MOST;

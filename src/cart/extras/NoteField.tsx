@@ -4,7 +4,7 @@ import { TextField } from '@/widgets/TextField';
 import { TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
-/** The delivery note; it grows with its text. */
+/** The delivery note, in a field that grows with the text. */
 export const NoteField = ({ note, onNote }: { note: string; onNote: (note: string) => void }) => {
   const texts = useTexts();
   const [height, setHeight] = useState(0);

@@ -13,7 +13,7 @@ interface RadioListProps {
   onChoose: (key: string) => void;
 }
 
-/** A few things of which one is chosen. */
+/** A short list with a single choice. */
 export const RadioList = ({ choices, chosen, onChoose }: RadioListProps) => (
   <View>
     {choices.map(({ key, title, subtitle }) => (

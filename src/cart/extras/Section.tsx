@@ -8,19 +8,18 @@ import { RequiredHint } from '@/widgets/udf/RequiredHint';
 
 interface SectionProps {
   title: string;
-  /** What is chosen, beside the title. */
+  /** The current choice, shown beside the title. */
   value?: string;
-  /** Told below, when it is known. */
+  /** Shows below the title whether the section is required; `undefined` shows nothing. */
   isRequired?: boolean;
-  /** What is in it reaches from side to side. */
+  /** Whether the content takes the full width. */
   isWide?: boolean;
-  /** Its head unfolds what is in it. */
+  /** Makes the header a button that expands and collapses the section. */
   onToggle?: () => void;
-  /** Nothing while it is folded. */
+  /** Empty while collapsed. */
   children: ReactNode;
 }
 
-/** One of the details of a document. */
 export const Section = ({ title, value, isRequired, isWide = false, onToggle, children }: SectionProps) => {
   const isOpen = Boolean(children);
   const head = (

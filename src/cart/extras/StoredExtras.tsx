@@ -6,13 +6,13 @@ import { keepExtras } from './keepExtras';
 interface StoredExtrasProps
   extends Pick<CartExtraProps, 'isEditOrder' | 'onAttachmentClick' | 'onDiscountAmount'> {
   document: Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
-  /** As the document stands, with what holds as long as nothing else is entered. */
+  /** The current details, including defaults that apply until the user enters something else. */
   header: EnteredHeader;
-  /** With whether all that was entered is stored. */
+  /** `isStored`: whether all entries were stored. */
   onClose: (isStored: boolean) => void;
 }
 
-/** The extra details of a document, stored while they are entered. Draw them while they are open. */
+/** The details of a document, stored as they are entered. Render it only while it is open. */
 export const StoredExtras = ({ document, header, onClose, ...others }: StoredExtrasProps) => {
   const texts = useTexts();
   return (

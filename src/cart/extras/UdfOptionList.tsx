@@ -12,7 +12,7 @@ import { groupSummary } from './groupSummary';
 
 interface UdfOptionListProps {
   option: UdfGroup;
-  /** What is entered so far, of any group. */
+  /** The values entered so far, of all groups. */
   preset?: readonly UdfFields[];
   onEvent: (entered: UdfFields) => void;
   onDismiss: () => void;
@@ -23,10 +23,10 @@ interface PlacedOption {
   readonly index: number;
 }
 
-/** Code and name are searched one by one: no word may span both. */
+/** Separated by a line break, so that no search word matches across code and name. */
 const searchText = ({ item }: PlacedOption): string => `${item.name}\n${item.value}`;
 
-/** All options of one group, to be searched and chosen; its owner closes it. */
+/** All options of a group, with a search. The parent closes it. */
 export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }: UdfOptionListProps) => {
   const isCheck = group.type === UDF_CHECK;
   const iconOf = (isChosen: boolean): string | undefined => {

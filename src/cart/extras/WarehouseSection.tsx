@@ -13,11 +13,11 @@ interface WarehouseSectionProps {
   chosen: DocumentExtras['warehouseData'];
   isAsked: boolean;
   onChange: (change: Partial<DocumentExtras>) => void;
-  /** Shows all of them on a page of their own. */
+  /** Opens the page with all warehouses. */
   onOpen: () => void;
 }
 
-/** More of them would bury what follows. */
+/** Longer lists open on a page of their own. */
 const MOST = 8;
 
 export const WarehouseSection = memo((props: WarehouseSectionProps) => {

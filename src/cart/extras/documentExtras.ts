@@ -3,7 +3,7 @@ import type { DocumentHeader } from '@/documents/workingDocument';
 import { usualWarehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What the extra details of a document hand back. Dates are texts, "YYYY-MM-DD", perhaps with a time. */
+/** The entered details of a document. Dates are "YYYY-MM-DD", optionally followed by a time. */
 export interface DocumentExtras {
   readonly delivery_date: string;
   readonly order_date: string;
@@ -11,11 +11,11 @@ export interface DocumentExtras {
   readonly udfSelections: readonly UdfFields[];
   readonly warehouseData: DocumentHeader['warehouse'];
   readonly selectedShipmentDate: string;
-  /** A delivery order is to be made with the document. */
+  /** Whether to create a delivery order with the document. */
   readonly createDo: boolean;
 }
 
-/** What they begin with. */
+/** The initial values. */
 export interface InitialExtras {
   readonly onDelieryDate?: string | null;
   readonly onOrderDate?: string | null;
@@ -26,7 +26,7 @@ export interface InitialExtras {
   readonly createDo?: boolean;
 }
 
-/** A document without warehouse begins with the one that the person usually takes goods from. */
+/** The warehouse defaults to the one that the user usually takes goods from. */
 export const firstExtras = (db: CompanyStore, given: InitialExtras): DocumentExtras => ({
   delivery_date: given.onDelieryDate ?? '',
   order_date: given.onOrderDate ?? '',

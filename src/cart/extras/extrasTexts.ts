@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the details of a document say beyond the shared texts. */
+/** Texts of the document details. */
 export const extrasText = ownTexts({
   en: {
     create_do: 'Create a DO together',

@@ -2,7 +2,7 @@ import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
 import { UDF_CHECK, UDF_SELECT } from '@/foundation/constants/values';
 import { extrasText } from './extrasTexts';
 
-/** What is chosen of a group, in one line. An option that the company has removed since counts as none. */
+/** The selected options of a group in one line. Options that the company has since removed count as none. */
 export const groupSummary = (group: UdfGroup, fields: readonly UdfFields[]): string => {
   const own = fields.filter((field) => field.code === group.code && field.type === group.type);
   const none = extrasText('choose', { name: group.name });

@@ -56,7 +56,7 @@ describe('the details of a document', () => {
     });
   });
 
-  it('leave open what nobody chose: a document finished tomorrow is not dated today', () => {
+  it("stay empty unless the user sets them: a document finished tomorrow isn't dated today", () => {
     const document = newDocument(companyDB(), 'sales');
     const extras = opened(document);
     extras.close({ delivery_note: 'x' });

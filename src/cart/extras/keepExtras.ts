@@ -2,8 +2,8 @@ import type { EnteredHeader, WorkingDocument } from '@/documents/workingDocument
 import type { DocumentExtras } from './documentExtras';
 
 /**
- * Stores what was entered about the document. What only stood there because nothing was entered stays
- * open: a document that is finished tomorrow is not to be dated today.
+ * Stores the details that the user changed. Defaults are not stored: a document finished tomorrow must not be
+ * dated today.
  */
 export const keepExtras = (
   document: Pick<WorkingDocument, 'header' | 'changeHeader'>,

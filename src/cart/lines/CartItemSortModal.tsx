@@ -14,10 +14,10 @@ import { cartText } from '../cartTexts';
 
 interface CartItemSortModalProps {
   open: boolean;
-  /** In the order in which they are shown. */
+  /** In display order. */
   itemList: readonly CartListObj[];
   document: Pick<WorkingDocument, 'arrange'>;
-  /** With true after a save. */
+  /** `saved`: whether a new order was saved. */
   onDismiss: (saved: boolean) => void;
 }
 
@@ -41,7 +41,7 @@ const Line = ({ line, index, isHeld }: { line: CartListObj; index: number; isHel
   );
 };
 
-/** Drags the lines of a document into another order. Mounted anew for each opening. */
+/** Lets the user drag the lines of a document into another order. Must be mounted anew each time it opens. */
 export const CartItemSortModal = ({ open, itemList, document, onDismiss }: CartItemSortModalProps) => {
   const texts = useTexts();
   const [lines, setLines] = useState(itemList);

@@ -15,9 +15,9 @@ import { rowStyles } from './rowStyles';
 interface CartItemTreeViewProps extends CellStyles {
   data: CartListObj;
   onClick: (line: CartListObj, index: number) => void;
-  /** Counted from 0. */
+  /** Zero-based. */
   index: number;
-  /** The fields of the product that the salesperson wants to see. */
+  /** The product fields that the salesperson chose to see. */
   searchFields: readonly string[];
 }
 
@@ -55,7 +55,7 @@ const ChildRow = ({ line, child, fields }: ChildRowProps) => {
   );
 };
 
-/** A package, a group of products, or a line with free goods, each with what belongs to it. */
+/** A package, a group, or a line with free goods, with its members. */
 export const CartItemTreeView = memo(
   ({ data: line, onClick, index, searchFields, ...cells }: CartItemTreeViewProps) => {
     const [title, subtitle] = lineTitles(line, index, searchFields);

@@ -10,36 +10,36 @@ import { rowHeights } from './rowHeights';
 
 interface CartLinesProps {
   documentType: string;
-  /** All of the document's. */
+  /** All lines of the document. */
   lines: readonly CartListObj[];
-  /** Those that a search leaves. */
+  /** The lines that match the search. */
   found: readonly CartListObj[];
   fields: readonly string[];
   restrictions: readonly string[];
   onLine: (line: CartListObj) => void;
-  /** Stands in for the lines when there are none. */
+  /** Shown when there are no lines. */
   empty: ReactElement;
 }
 
 const MIDDLE = 100;
-/** What fills a screen. */
+/** Enough rows to fill a screen. */
 const LAST_ROWS = 10;
-/** Rows may turn out higher than expected. */
+/** In ms. Rows may turn out higher than estimated, so the list scrolls again during this time. */
 const UNTIL_DRAWN = 500;
-/** Lower than any list reaches; the list stops at its end. */
+/** Further than any list; scrolling stops at the end. */
 const END = 1_000_000;
 
 const useCells = () => {
   const width = useColumnWidth();
   const isLow = useIsLow();
   return useMemo(() => {
-    // Beside the line's name, else below it
+    // Next to the line's name, otherwise below it.
     const side = isLow ? { width: MIDDLE + 20 } : { width: Math.floor((width - MIDDLE) / 2) - 16 };
     return { firstDiv: side, secondDiv: { width: MIDDLE }, thirdDiv: side };
   }, [width, isLow]);
 };
 
-/** The lines of the document. It opens at the last one, and goes there whenever one is added. */
+/** The lines of the document. The list opens at the last line, and scrolls there whenever one is added. */
 export const CartLines = ({
   documentType,
   lines,
@@ -58,7 +58,7 @@ export const CartLines = ({
   const lastCount = useRef(count);
   const endUntil = useRef(Number.POSITIVE_INFINITY);
 
-  // With an index left, a list too short to scroll would wait for the scroll there, and draw no new line.
+  // With an initial index, a list too short to scroll would wait for a scroll and never render new lines.
   useEffect(() => {
     const drawn = setTimeout(() => setFirstShown(0), UNTIL_DRAWN);
     return () => clearTimeout(drawn);
@@ -108,7 +108,7 @@ export const CartLines = ({
       ListEmptyComponent={empty}
       keyboardShouldPersistTaps="handled"
       onContentSizeChange={() => {
-        // Counted from the first rows on: a slow phone may take longer until it draws any.
+        // Starts with the first rendered rows, since a slow phone may need longer to get there.
         endUntil.current = Math.min(endUntil.current, Date.now() + UNTIL_DRAWN);
         if (Date.now() < endUntil.current) list.current?.scrollToOffset({ offset: END, animated: false });
       }}

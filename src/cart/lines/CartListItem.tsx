@@ -13,23 +13,23 @@ import { attributesOf, badgesOf, discountOf, infoOf, inSteps, lineTitles } from 
 import { rowStyles } from './rowStyles';
 
 interface CartListItemProps extends CellStyles {
-  /** Counted from 0. */
+  /** Zero-based. */
   index: number;
   itemSource: CartListObj;
   documentType: string;
   onClick: (line: CartListObj, index: number) => void;
-  /** The fields of the product that the salesperson wants to see. */
+  /** The product fields that the salesperson chose to see. */
   searchFields: readonly string[];
-  /** What the back office hides. */
+  /** The fields that the back office hides. */
   restrictions: readonly string[];
   disabled?: boolean;
 }
 
-/** On its side a phone has room for four lines of a document only when each is low. */
+/** In landscape a phone has room for four lines only if each is low. */
 const oneLine = (texts: readonly string[]): readonly string[] =>
   texts.length > 1 ? [texts.join(' · ')] : texts;
 
-/** An ordinary line of a document. */
+/** A line without members. */
 export const CartListItem = memo(
   ({
     index,

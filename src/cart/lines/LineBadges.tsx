@@ -3,7 +3,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { corner, shade, space, type } from '@/widgets/theme';
 import type { Badge } from './lineTexts';
 
-/** What sets a line apart from a plain sale. */
+/** Labels for lines that aren't plain sales, such as returns. */
 export const LineBadges = ({ badges }: { badges: readonly Badge[] }) => (
   <View style={styles.badges}>
     {badges.map(({ kind, text }) => (

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { Label } from '@/widgets/Label';
 import { shade, space } from '@/widgets/theme';
 
-/** The look of each of the three cells at the foot of a row; its width makes the text fit. */
+/** The styles of the three cells at the bottom of a row. Text shrinks to fit the width. */
 export interface CellStyles {
   firstDiv: StyleProp<ViewStyle>;
   secondDiv: StyleProp<ViewStyle>;
@@ -32,7 +32,6 @@ const Cell = ({ text, style, look }: { text: string; style: StyleProp<ViewStyle>
   );
 };
 
-/** Price, quantity and amount. */
 export const LineCells = ({ price, quantity, amount, firstDiv, secondDiv, thirdDiv }: LineCellsProps) => (
   <View style={styles.cells}>
     <Cell text={price} style={firstDiv} look={styles.price} />

@@ -10,14 +10,14 @@ import { useTexts } from '@/widgets/useTexts';
 
 interface QuickQuantityProps {
   line: CartListObj | undefined;
-  /** No more can come back than was sold. */
+  /** The limit for returns: the quantity sold. */
   max: number;
   /** 0 removes the line. */
   onQuantity: (line: CartListObj, quantity: number) => void;
   onClose: () => void;
 }
 
-/** Changes how many of a line, and nothing else. */
+/** A sheet to change a line's quantity. */
 export const QuickQuantity = ({ line, max, onQuantity, onClose }: QuickQuantityProps) => {
   const texts = useTexts();
   return (

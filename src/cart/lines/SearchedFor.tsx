@@ -10,7 +10,7 @@ interface SearchedForProps {
   onClear: () => void;
 }
 
-/** Says that only some of the lines are shown; the totals are those of all. */
+/** Tells the user that only matching lines are shown, while the totals include all. */
 export const SearchedFor = ({ text, found, onClear }: SearchedForProps) => {
   const texts = useTexts();
   return (

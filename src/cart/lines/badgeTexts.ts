@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the badges of a line say. */
+/** Texts of the badges. */
 export const badgeText = ownTexts({
   en: {
     is_return: 'RETURN',

@@ -3,11 +3,11 @@ import { JString } from '@/foundation/JString';
 
 type Texts = readonly (string | null)[];
 
-/** One of the texts holds every word, in any order and case. */
+/** Whether one of the texts contains all words, in any order and case. */
 const holds = (texts: Texts, words: readonly string[]): boolean =>
   texts.some((text) => new JString(text ?? '').searchTokens(words, true));
 
-/** The lines that a search means; a package or group also by what is in it. Without words: all. */
+/** The lines that match a search, also by their members. Without words, all lines match. */
 export const findLines = (lines: readonly CartListObj[], search: string): readonly CartListObj[] => {
   const words = search.split(/\s+/).filter((word) => word !== '');
   if (words.length === 0) return lines;

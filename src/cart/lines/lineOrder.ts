@@ -11,11 +11,11 @@ const SORTS: readonly (readonly [TextKey, keyof CartListObj, SortOrder])[] = [
   ['p_code_desc', SORT_CODE, 'desc'],
   ['remark_asc', SORT_REMARK, 'asc'],
   ['remark_desc', SORT_REMARK, 'desc'],
-  // As they were entered.
+  // In the order of entry.
   ['reset_title', 'cart_id', 'asc'],
 ];
 
-/** Asks how to sort the lines; answers their ids in that order, nothing when the user cancels. */
+/** Asks how to sort the lines. Returns their ids in that order, or `undefined` when the user cancels. */
 export const chooseLineOrder = async (
   lines: readonly CartListObj[],
   texts: Texts,

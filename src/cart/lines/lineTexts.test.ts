@@ -29,7 +29,7 @@ it.each<[string[], string[]]>([
     ['product_code', 'product_name', 'product_desc', 'product_remark'],
     ['3 . TEA', 'Green tea', 'Leaves of spring', 'KEEP DRY', 'ASK AH SENG'],
   ],
-  // The title stands in for the first of them.
+  // The first field is replaced by the title.
   [
     ['product_desc', 'product_remark'],
     ['3 . Green tea', 'KEEP DRY', 'ASK AH SENG'],
@@ -39,7 +39,7 @@ it.each<[string[], string[]]>([
   expect([...lineTitles(tea, 2, fields), ...infoOf(tea, fields)]).toEqual(shown);
 });
 
-it('shows the text of own fields, not their record', () => {
+it('shows the text of custom fields, not their record', () => {
   const remark = JSON.stringify({ obj: [{ code: 'C' }], str: 'Colour: red' });
   expect(infoOf(line({ salesperson_remark: remark }), ['product_name'])).toEqual(['Colour: red']);
 });
@@ -56,7 +56,7 @@ it.each<[Partial<CartListObj>, string, string]>([
   expect([discountOf(line(fields), inSteps), discountOf(line(fields))]).toEqual([inRow, inTree]);
 });
 
-it('names the discounts of members', () => {
+it('shows the discounts of members', () => {
   const child = { child_disc_1: 10, child_disc_2: 5, child_disc_3: 0, child_mix_discount: '' };
   const of = (fields: object, parent = TAG_CATALOG) =>
     childDiscountOf({ parent }, { ...child, ...fields } as never);
@@ -68,7 +68,7 @@ it('names the discounts of members', () => {
   ]).toEqual(['(10%+5%)', '(10+5)', '', '(RM10.00)']);
 });
 
-it('marks what is no plain sale', () => {
+it("labels lines that aren't plain sales", () => {
   currentLanguage.setLang('en');
   const returned = { invoice_code: 'INV-1', invoice_details: [{ quantity: 2 }, { quantity: 3 }] };
   const special = line({

@@ -20,11 +20,14 @@ import { OK } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { badgeText } from './badgeTexts';
 
-/** What the rows of the cart say of a line. */
+/** The texts in the rows of the cart. */
 
 type Child = CartListObj['children'][number];
 
-/** "3 . Green tea". Who sees codes has them first and the name below. */
+/**
+ * The numbered title, such as "3 . Green tea". If codes are shown, the code comes first and the name below
+ * it.
+ */
 export const lineTitles = (line: CartListObj, place: number, fields: readonly string[]): string[] => {
   const name = line.product_name ?? '';
   const shown = fields.length > 0 ? fields : [PREF_SEARCH_PNAME];
@@ -33,7 +36,7 @@ export const lineTitles = (line: CartListObj, place: number, fields: readonly st
   return [numbered(line.product_code ?? ''), ...(shown.includes(PREF_SEARCH_PNAME) ? [name] : [])];
 };
 
-/** Description and remarks, as far as the salesperson wants to see them. */
+/** The description and remarks that the salesperson chose to see. */
 export const infoOf = (line: CartListObj, fields: readonly string[]): string[] => {
   const description = fields.includes(PREF_SEARCH_PDESC) ? stripHTML(line.product_desc) : '';
   const remark = fields.includes(PREF_SEARCH_PREMARK) ? (line.product_remark ?? '') : '';
@@ -43,10 +46,10 @@ export const infoOf = (line: CartListObj, fields: readonly string[]): string[] =
   return [...new Set(texts.filter((text) => text !== ''))];
 };
 
-/** All three steps in their order: "10/5/0". */
+/** All three discounts in order: "10/5/0". */
 export const inSteps = (discounts: readonly number[]): string => discounts.join('/');
 
-/** "(10%)"; empty without a discount. */
+/** Such as "(10%)"; "" without a discount. */
 export const discountOf = (line: LineDiscounts, join?: typeof inSteps): string => {
   const text = line.mix_discount || discountKind().text(line, join);
   return text && `(${text})`;
@@ -67,7 +70,7 @@ export interface Badge {
   readonly text: string;
 }
 
-/** Goods can also come back without their invoice. */
+/** A return doesn't have to refer to an invoice. */
 const returnText = (line: CartListObj): string => {
   const { invoice_code, invoice_details } = recordOf(line, 'return_item');
   if (!Array.isArray(invoice_details)) return badgeText('is_return');
@@ -77,7 +80,7 @@ const returnText = (line: CartListObj): string => {
   return badgeText('invoice', { code: String(invoice_code), quantities: quantities.join('+') });
 };
 
-/** The line is no part of a sale's total, but of the credit note that goes with it. */
+/** In a sale, a returned line counts towards the credit note instead of the total. */
 const creditBadge = (line: CartListObj, documentType: string, restrictions: readonly string[]): Badge[] => {
   if (documentType === CREDIT) return [];
   const { credit } = currentLanguage.language();
@@ -85,7 +88,6 @@ const creditBadge = (line: CartListObj, documentType: string, restrictions: read
   return [{ kind: 'error', text: isHidden ? credit : `${credit}: ${ifNegative(line.sub_total, false)}` }];
 };
 
-/** A badge for a text in a record, where there is one. */
 const labelled = (
   kind: Badge['kind'],
   label: 'project' | 'batch' | 'serial' | 'warehouse' | 'length',
@@ -97,7 +99,7 @@ const project = (line: CartListObj) =>
 const batch = (line: CartListObj) => labelled('warning', 'batch', recordOf(line, 'batch_no').batch_desc);
 const warehouse = (line: CartListObj) => labelled('success', 'warehouse', line.warehouse_code ?? '');
 
-/** Those of a line with members or free goods. */
+/** The badges of a line with members or free goods. */
 export const treeBadgesOf = (line: CartListObj): Badge[] => [
   ...project(line),
   ...batch(line),
@@ -128,7 +130,7 @@ export const badgesOf = (
   ];
 };
 
-/** "COLOUR RED x2", by name. */
+/** Such as "COLOUR RED x2", sorted by name. */
 export const attributesOf = ({ attributes }: Pick<CartListObj, 'attributes'>): string[] =>
   [...attributes]
     .sort((a, b) => strcmp(a.attribute_name ?? '', b.attribute_name ?? ''))
@@ -140,6 +142,6 @@ export const attributesOf = ({ attributes }: Pick<CartListObj, 'attributes'>): s
 export const childTitle = (child: Child, fields: readonly string[]): string =>
   mergeString([fields.includes(PREF_SEARCH_PCODE) ? child.child_code : '', child.child_name]);
 
-/** What a member says of itself; free goods say "FOC" in a badge. */
+/** A member's remark. Free goods have a "FOC" badge instead. */
 export const childRemark = ({ child_remark }: Child): string =>
   OK(child_remark) ? (child_remark ?? '') : '';

@@ -2,8 +2,7 @@ import type { CartListObj } from '@/documents/records';
 import { infoOf, lineTitles } from './lineTexts';
 
 /**
- * How high the rows of the lines are, so that a long list can open at its end: as they were drawn, else
- * as they should be.
+ * Row heights, so that a long list can open at its end: measured once a row is rendered, estimated before.
  */
 
 const FRAME = 47;
@@ -28,7 +27,7 @@ export const rowHeights = () => {
       drawn.set(cart_id, height);
       measured = undefined;
     },
-    /** Where the row of the line at this place begins, and its height. */
+    /** The offset and height of the row at `index`. */
     layoutOf: (lines: readonly CartListObj[], fields: readonly string[], index: number) => {
       if (measured !== lines) {
         let end = 0;

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { shade, space, type } from '@/widgets/theme';
 
-/** What all rows of the cart have in common. */
+/** The styles that all rows of the cart share. */
 export const rowStyles = StyleSheet.create({
   row: {
     paddingHorizontal: space.m,

@@ -16,16 +16,19 @@ interface CartPaymentProps extends Pick<CartActions, 'saveToPay'> {
   cart: CartContent;
   colour: string;
   onClose: () => void;
-  /** After the payment page, or in its place: a new document is among the saved ones by then. */
+  /** Called after the payment page closes, or if it isn't needed. A new document was saved by then. */
   onPaid: () => void;
 }
 
-/** The money for the document in the cart: entered here and, where the company can, paid online at once. */
+/**
+ * Takes a payment for the document in the cart. Where the company supports it, the customer can pay online at
+ * once.
+ */
 export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: CartPaymentProps) => {
   const texts = useTexts();
   const [online, setOnline] = useState<OnlinePayment>();
 
-  /** The payment page needs both the payment and its document at the office. */
+  /** The payment page needs both the payment and its document at the back office. */
   const payOnline = async (payment: OnlinePayment): Promise<void> => {
     const answers = { yes: texts.yes.toUpperCase(), no: texts.cancel_caps };
     if (!(await ask(texts.collect_payment, answers))) return;

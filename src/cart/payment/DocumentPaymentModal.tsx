@@ -26,7 +26,7 @@ interface DocumentPaymentModalProps extends PaidDocument {
   open: boolean;
   language: Texts;
   docColor: string;
-  /** With the stored payment, or false when nothing was saved. */
+  /** Called with the stored payment, or false when none was saved. */
   onClose: (result: OnlinePayment | false) => void;
 }
 
@@ -150,7 +150,7 @@ const PaymentPage = ({
   );
 };
 
-/** Takes one payment for the document in the cart. */
+/** The form for a payment with the document in the cart. */
 export const DocumentPaymentModal = ({ open, ...page }: DocumentPaymentModalProps) =>
   open && <PaymentPage {...page} />;
 

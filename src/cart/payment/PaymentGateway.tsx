@@ -20,19 +20,19 @@ import { shareMessage } from './shareMessage';
 import { usePaidOnline } from './usePaidOnline';
 import { useShareLink } from './useShareLink';
 
-/** What the page has to know of a payment. */
+/** The payment fields that the page needs. */
 export type OnlinePayment = Required<Pick<PaymentEntry, 'payment_id' | 'cust_code' | 'payment_amount'>>;
 
 interface PaymentGatewayProps {
-  /** The office has to know it already: send it as a draft first. */
+  /** Must be at the back office already: send it as a draft first. */
   payment: OnlinePayment;
-  /** Hears whether the office has the money, whatever the page said. */
+  /** `isPaid` comes from the back office, whatever the page reported. */
   onDismiss: (isPaid: boolean) => void;
 }
 
 const isPaymentPage = (address: string): boolean => isOnServerOf(address, config.webAppAddress);
 
-/** The office's page on which a customer pays, here or by a link on his own phone. */
+/** The back office's payment page. The customer pays here, or on their own phone by a link. */
 export const PaymentGateway = ({ payment, onDismiss }: PaymentGatewayProps) => {
   const texts = useTexts();
   const { payment_id, cust_code, payment_amount } = payment;

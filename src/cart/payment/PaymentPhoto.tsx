@@ -12,7 +12,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { paymentText } from './paymentTexts';
 
 interface PaymentPhotoProps {
-  /** As a data address; "" without one. */
+  /** As a data URL; "" without one. */
   photo: string;
   isFixed: boolean;
   onChange: (photo: string) => void;
@@ -20,7 +20,7 @@ interface PaymentPhotoProps {
 
 const QUALITY = device.os === 'ios' ? 0.5 : 0.7;
 
-/** What the customer shows of his payment. */
+/** A photo of the customer's proof of payment. */
 export const PaymentPhoto = ({ photo, isFixed, onChange }: PaymentPhotoProps) => {
   const texts = useTexts();
   const [isOpen, setOpen] = useState(false);

@@ -3,7 +3,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { Row } from '@/storage/schema/tables';
 
-/** What a salesperson enters of the money that he takes with a document. */
+/** The payment that a salesperson takes with a document. */
 
 export const METHODS = [
   { key: 'payment_selection_cash', stored: 'Cash' },
@@ -20,7 +20,7 @@ export interface EnteredPayment {
   readonly bank: string;
   readonly reference: string;
   readonly date: Date;
-  /** A picture as a data address; "" for none. */
+  /** A picture as a data URL; "" for none. */
   readonly attachment: string;
 }
 
@@ -49,7 +49,7 @@ const LAST_DATE = Date.UTC(2030, 11, 31);
 export const isPossibleDate = (date: Date): boolean =>
   date.getTime() >= FIRST_DATE && date.getTime() <= LAST_DATE;
 
-/** "3112" becomes "31/12" while it is typed. */
+/** Formats a date while it is typed: "3112" becomes "31/12". */
 export const dateMask = (typed: string): string =>
   [/^\d{1,2}/, /^\d{2}(\d{1,2})/, /^\d{4}(\d{1,4})/]
     .flatMap((part) => {
@@ -58,7 +58,7 @@ export const dateMask = (typed: string): string =>
     })
     .join('/');
 
-/** Of "DD/MM/YYYY": now when nothing is typed, no date (NaN) when there is no such day. */
+/** Parses "DD/MM/YYYY". Returns the current time for "", and an invalid date if the day doesn't exist. */
 export const typedDate = (text: string): Date => {
   if (text === '') return new Date();
   const [day = 0, month = 0, year = 0] = text.split('/').map(Number);
@@ -91,7 +91,7 @@ export const paymentRecord = (
     payment_method: method,
     payment_cheque_date: getFormattedDate(date),
     payment_cheque_no: reference,
-    // Cash goes into no bank.
+    // Cash has no receiving bank.
     payment_received_in: method === 'Cash' ? '' : bank,
     payment_attachment: attachment,
   },

@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What payments with a document say beyond the shared texts. */
+/** Texts of the payment screens in the cart. */
 export const paymentText = ownTexts({
   en: {
     asking: 'Checking whether it is paid…',

@@ -2,7 +2,7 @@ import { NOT_EXIST } from '@/foundation/constants/values';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { v3db_getSetting } from '@/storage/access/reads';
 
-/** What the customer reads before the link to pay. */
+/** The message that is shared with a payment link. */
 export const shareMessage = (amount: number): string => {
   const company = v3db_getSetting('app_client');
   const seller = company === NOT_EXIST ? 'us' : String(company);

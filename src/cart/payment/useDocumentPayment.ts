@@ -21,7 +21,7 @@ export interface PaidDocument {
   readonly custCode: string;
 }
 
-/** The payment of a document as it is being entered; it is stored under the document when it is saved. */
+/** The form state of a document's payment. Saving stores it under the document's number. */
 export const useDocumentPayment = (
   { docId, docType, grandTotal, custCode }: PaidDocument,
   onSaved: (payment: OnlinePayment) => void,
@@ -63,7 +63,8 @@ export const useDocumentPayment = (
       report(error, 'saving the payment of a document');
       return setFault(paymentText('not_saved'));
     }
-    // When the browser can't keep it the window says so; the payment is here and can be sent.
+    // If the browser fails to store it, the app shows an error elsewhere. The payment is in memory and can
+    // still be sent.
     await flush().catch(() => {});
     const item = { kind: 'payment', id: paymentId, as: 'draft' } as const;
     if (isOnlineOnly) {

@@ -3,7 +3,10 @@ import { isPaidOnline, isSoonPaidOnline } from '@/documents/payments/paidOnline'
 import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 
-/** Asks the office for the money of a payment: before its page opens, lest it is paid twice, and on each way out. */
+/**
+ * Checks whether a payment was made online: before its page opens, so that it isn't paid twice, and when the
+ * user leaves.
+ */
 export const usePaidOnline = (paymentId: string, onAnswer: (isPaid: boolean) => void) => {
   const [isAsking, setAsking] = useState(true);
   const state = useRef<'open' | 'leaving' | 'gone'>('open');
@@ -26,7 +29,7 @@ export const usePaidOnline = (paymentId: string, onAnswer: (isPaid: boolean) => 
     };
   }, [paymentId, answer]);
 
-  /** A second tap doesn't wait for the office. */
+  /** A second tap leaves without waiting for the back office. */
   const leave = async (): Promise<void> => {
     if (state.current !== 'open') return answer(false);
     state.current = 'leaving';

@@ -4,7 +4,7 @@ import { tell } from '@/foundation/messages';
 import { v3api_createPaymentShareLink, v3api_postAuth } from '@/server/rest/v3api_post';
 import { paymentText } from './paymentTexts';
 
-/** A page on which the customer pays from his own phone. Each link has a login of its own. */
+/** Creates a page where the customer pays on their own phone. Each link has its own session. */
 const newLink = async (paymentId: string): Promise<{ link: string } | { fault: string }> => {
   const login = await v3api_postAuth();
   const token = typeof login === 'object' ? login.token : undefined;

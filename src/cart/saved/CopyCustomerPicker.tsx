@@ -8,7 +8,7 @@ import { useStored } from '@/storage/useStored';
 
 interface CopyCustomerPickerProps {
   show: boolean;
-  /** Without a branch it is for the customer as a whole. */
+  /** `branch` is false when the copy is for the customer as a whole. */
   onConfirm: (choice: { readonly customer: ListedCustomer; readonly branch: Branch | false }) => void;
   onDismiss: () => void;
 }
@@ -17,7 +17,7 @@ const ONLY_NAMES = { attendant: false, billing: false, shipping: false };
 
 const nameOf = ({ cust_company_name, cust_code }: ListedCustomer): string => cust_company_name || cust_code;
 
-/** Asks for whom a copy is: for one of the salesperson's customers, and which of his branches. */
+/** Asks which customer, and which of their branches, a copy is for. */
 export const CopyCustomerPicker = ({ show, onConfirm, onDismiss }: CopyCustomerPickerProps) => {
   const customers = useStored((db) => (show ? listCustomers(db, ONLY_NAMES) : undefined), [show]);
   const [offered, setOffered] = useState<{ customer: ListedCustomer; branches: readonly Branch[] }>();

@@ -10,7 +10,7 @@ interface DocumentDetailsProps {
   onStored: (documentId: string) => void;
 }
 
-/** The details of a saved document that lacks some of what the company asks for. */
+/** The details of a saved document, opened when required ones are missing. */
 export const DocumentDetails = ({ documentId, onClose, onStored }: DocumentDetailsProps) => {
   const texts = useTexts();
   const document = savedDocument(companyDB(), documentId);

@@ -17,12 +17,12 @@ import type { SavedDocument, Visit } from './savedDocuments';
 interface OrderItemsProps {
   itemSource: SavedDocument;
   colour: string;
-  /** Documents are being chosen: a tap chooses this one too. */
+  /** While documents are being selected, a tap selects this one as well. */
   multiSelect: boolean;
   isSelected: boolean;
-  /** It lacks what the company asks for. */
+  /** Whether required details are missing. */
   reqMissing: boolean;
-  /** It can be sent and deleted by itself. */
+  /** Whether it can be sent and deleted on its own. */
   isFree: boolean;
   showGrandTotal: boolean;
   onClick: (documentId: string) => void;
@@ -63,7 +63,6 @@ const Visits = ({ visits }: { visits: readonly Visit[] }) => {
   );
 };
 
-/** A saved document in the list. */
 export const OrderItems = memo((props: OrderItemsProps) => {
   const { itemSource: document, colour, multiSelect, isSelected, reqMissing, isFree } = props;
   const texts = useTexts();

@@ -23,13 +23,13 @@ import { useSavedDocuments } from './useSavedDocuments';
 import { useSavedHeader } from './useSavedHeader';
 
 const idOf = ({ order_id }: SavedDocument): string => order_id;
-/** People leave out the blanks of a name. */
+/** Users search for names without blanks. */
 const customerOf = ({ cust_name }: SavedDocument): string => cust_name.replaceAll(' ', '');
 
-/** A visit takes its documents along, unless the company lets them go by themselves. */
+/** Documents of a visit are sent with it, unless the company allows sending them separately. */
 const isFree = ({ isOfVisit }: SavedDocument): boolean => !isOfVisit || isOn(flags.app_checkin_skipbind);
 
-/** The documents of one type that are saved on this device and still have to go to the office. */
+/** The saved documents of one type that haven't been transferred yet. */
 export const OrderList = () => {
   const texts = useTexts();
   const { type, documents } = useSavedDocuments();

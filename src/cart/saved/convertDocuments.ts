@@ -16,14 +16,14 @@ const TARGETS = [
   [CASH, 'app_cash_sales'],
 ] as const satisfies readonly (readonly [string, FlagName])[];
 
-/** Asks which type the documents are to be, and makes them that. Answers whether they are. */
+/** Asks for a new document type and converts the documents. Returns whether they were converted. */
 export const convertDocuments = async (
   documents: readonly SavedDocument[],
   type: string,
 ): Promise<boolean> => {
   const texts = currentLanguage.language();
   const targets = TARGETS.filter(([target, flag]) => target !== type && isOn(flags[flag]));
-  // The office knows bundles in sales orders only.
+  // The back office supports bundles in sales orders only.
   if (targets.length === 0 || documents.some(({ isBundle }) => isBundle)) {
     tell(texts.cant_convert_doc, 'danger');
     return false;

@@ -26,7 +26,7 @@ const countAtOtherPrices = (db: CompanyStore, documentId: string): number => {
   return document ? linesAtOtherPrices(db, document).length : 0;
 };
 
-/** Copies a saved document for this customer, and says under which number. */
+/** Copies a saved document for another customer, and tells the user the new number. */
 export const copyFor = async (
   db: CompanyStore,
   source: string,

@@ -5,7 +5,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { documentKind } from '../documentKinds';
 import { editBundleOrder, editSaved } from '../editSaved';
 
-/** Opens a saved document to be changed; one that has just gone stays closed. */
+/** Opens a saved document for editing; does nothing if it was just deleted. */
 export const openSaved = (db: CompanyStore, documentId: string): void => {
   const order = from_store(db, documentId);
   if (!order) return;
@@ -13,7 +13,7 @@ export const openSaved = (db: CompanyStore, documentId: string): void => {
   else navigate('EditCart', editSaved(db, order));
 };
 
-/** The same from outside the list of saved documents, wherever the user is. */
+/** Like `openSaved`, from any other screen. */
 export const openSavedAnywhere = (db: CompanyStore, documentId: string): void => {
   const order = from_store(db, documentId);
   if (!order) return;

@@ -74,7 +74,7 @@ beforeAll(async () => {
   ]);
 });
 
-it('lists the own documents of one type as they were saved, also those whose customer is gone', () => {
+it("lists the salesperson's documents of one type as they were saved, even if the customer was deleted", () => {
   expect(listed()).toMatchObject([
     {
       order_id: 'SO-2',
@@ -91,7 +91,7 @@ it('lists the own documents of one type as they were saved, also those whose cus
   ]);
 });
 
-/** As if it had been sent as it is now. */
+/** Records a reply as if the document had been sent in its current state. */
 const answer = (as: SentAs, reply: Reply): void => {
   const item = { kind: 'document', id: 'SO-1', as } as const;
   noteSending(companyDB(), item, { owner: 7, content: contentOf(companyDB(), item), waits: false });
@@ -100,7 +100,7 @@ const answer = (as: SentAs, reply: Reply): void => {
 
 const standing = () => listed()[1]?.standing;
 
-it('says where a document stands until it is gone', () => {
+it('shows the state of a document until it is deleted', () => {
   expect(standing()).toEqual({ tone: 'quiet', text: 'Saved on this phone' });
   answer('draft', { isTaken: true });
   expect(standing()).toEqual({ tone: 'draft', text: 'Not ordered yet · draft at the office' });
@@ -115,7 +115,7 @@ it('says where a document stands until it is gone', () => {
   expect(standing()).toMatchObject({ tone: 'quiet', text: expect.stringContaining('No $& left') });
 });
 
-it('stands as before when somebody only looked at the document, and not once it differs', async () => {
+it('keeps the state when a document is only viewed, and changes it once the content differs', async () => {
   const db = companyDB();
   const open = () => {
     const document = savedDocument(db, 'SO-1');

@@ -8,20 +8,20 @@ import { among, any, eq } from '@/storage/engine/conditions';
 import { customerNames } from '@/storage/readers/customerNames';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** The saved documents as they are listed. Their lines are read when one is opened. */
+/** The list of saved documents. Their lines are only read when one is opened. */
 
 export interface Visit {
   readonly id: string;
   readonly person: string;
   readonly from: Date;
-  /** Nothing while it lasts. */
+  /** `undefined` while the visit is in progress. */
   readonly to?: Date;
 }
 
 export interface SavedDocument {
   readonly order_id: string;
   readonly cust_name: string;
-  /** Entered for the document in place of the customer's name. */
+  /** A name that was entered for the document in place of the customer's. */
   readonly shownAs?: string;
   readonly branch_name: string;
   readonly wh_name: string;
@@ -60,7 +60,7 @@ const branchNames = (db: CompanyStore, documentIds: readonly string[]): Readonly
   );
 };
 
-/** Lines that are delivered for somebody else, and exchanged ones. */
+/** Counts the lines delivered on behalf of others, or exchanged. */
 const oddLines = (db: CompanyStore, documentIds: readonly string[]) => {
   const lines = db
     .from('order_item_table')
@@ -88,7 +88,7 @@ const visitsById = (db: CompanyStore, ids: readonly string[]): ReadonlyMap<strin
       ]),
   );
 
-/** Without the lines: of many documents they would take longer than all else. */
+/** Excludes the lines, which would take longer to read than everything else. */
 const LISTED = [
   ...ENTERED,
   'order_id',

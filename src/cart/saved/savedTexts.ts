@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the saved documents say beyond the shared texts. */
+/** Texts of the list of saved documents. */
 export const savedText = ownTexts({
   en: {
     all_sent: '@all documents transferred',

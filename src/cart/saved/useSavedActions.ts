@@ -22,14 +22,14 @@ import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
 
 interface SavedActionsOptions {
-  /** What the back office keeps from the list. */
+  /** The parts that the back office hides in the list. */
   readonly restrictions: readonly string[];
-  /** Shows the details of a document, to be filled in. */
+  /** Opens the details of a document with missing entries. */
   readonly openExtras: (documentId: string) => void;
   readonly chooseAll: () => void;
 }
 
-/** What the buttons of the saved documents do. */
+/** The actions of the list of saved documents. */
 export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedActionsOptions) => {
   const texts = useTexts();
   const [missing, setMissing] = useState<readonly string[]>([]);
@@ -65,7 +65,7 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
       );
     });
     if (!answer || isUnderWay('document', documentId)) return;
-    // Once the office has it, it is no longer here.
+    // Once transferred, the document is deleted from the device.
     const document = from_store(companyDB(), documentId);
     const isStillAtWork = watchWork();
     const isThere = await transferDocument(companyDB(), documentId);
@@ -78,7 +78,7 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
     await deleteDocument(companyDB(), documentId, () => askOnce(() => askToDelete(companyDB(), documentId)));
   });
 
-  /** Sends all of them or, when one lacks something that the company asks for, none. */
+  /** Transfers all documents, or none if one of them lacks required details. */
   const transferAll = async (documentIds: readonly string[]): Promise<void> => {
     const isMeant = await askOnce(async () => {
       const lacking = await incompleteDocuments(companyDB(), documentIds);

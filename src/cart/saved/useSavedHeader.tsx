@@ -14,7 +14,7 @@ const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: 
 
 interface SavedHeader {
   title: string;
-  /** How many documents are chosen. */
+  /** The number of selected documents. */
   chosen: number;
   isAllChosen: boolean;
   onChooseAll: () => void;
@@ -24,7 +24,7 @@ interface SavedHeader {
   onCopy: () => void;
 }
 
-/** The list's title or, while documents are chosen, what can be done with them. */
+/** Shows the list's title, or the available actions while documents are selected. */
 export const useSavedHeader = ({
   title,
   chosen,

@@ -5,7 +5,7 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import type { CartContent } from './cartContent';
 import { cartText } from './cartTexts';
 
-/** Lines that cost nothing although nobody said that they should. */
+/** Whether a line costs nothing without being marked as free. */
 const hasNoPrice = (line: CartListObj): boolean =>
   line.unit_price === 0 && line.sub_total === 0 && !line.hasFoc && !line.is_dob && !line.is_exchange;
 
@@ -14,8 +14,8 @@ export interface Fault {
   readonly lacksCustomer?: true;
 }
 
-/** Why the document can't be saved, sent or left as it is; nothing when it can. */
-export const whatIsWrong = (
+/** Why the document can't be saved, sent or left in its current state; `undefined` when it can. */
+export const cartFault = (
   { document, lines, customer, totals }: Pick<CartContent, 'document' | 'lines' | 'customer' | 'totals'>,
   texts: Texts,
   action?: typeof BACK,
