@@ -25,7 +25,7 @@ const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const LONGEST = 20;
 
-/** Which requests are listed. */
+/** The filters of the request list. */
 export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequestHistory> }) => {
   const texts = useTexts();
   const { filters, setFilters } = history;

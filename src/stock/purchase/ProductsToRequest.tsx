@@ -21,7 +21,7 @@ interface ProductsToRequestProps {
 
 const PAUSE = 700;
 
-/** Finds products for a purchase request. It keeps what was found while it is closed. */
+/** Searches products for a purchase request. The results are kept while it is closed. */
 export const ProductsToRequest = ({ open, editor, onClose }: ProductsToRequestProps) => {
   const texts = useTexts();
   const isConnected = useIsConnected();

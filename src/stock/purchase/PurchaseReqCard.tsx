@@ -8,7 +8,7 @@ import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { requestText } from './requestTexts';
 
-/** On this phone or at the office. */
+/** A request on this phone or at the office. */
 interface ListedRequest {
   readonly doc_id: string;
   readonly location: string | null;
@@ -22,7 +22,7 @@ interface ListedRequest {
 interface PurchaseReqCardProps<Request extends ListedRequest> {
   request: Request;
   onPress: (request: Request) => void;
-  /** Of a draft. */
+  /** Only drafts can be deleted and transferred. */
   onDelete?: (id: string) => Promise<void>;
   onTransfer?: (id: string) => Promise<unknown>;
 }

@@ -15,7 +15,7 @@ interface PurchaseReqDateRangeProps {
   onClose: () => void;
 }
 
-/** Picks the days whose requests are listed. It is there while it is open. */
+/** Selects the date range of the listed requests. Mounted only while open. */
 export const PurchaseReqDateRange = ({ range, onRange, onClose }: PurchaseReqDateRangeProps) => {
   const [picked, setPicked] = useState<DateRange | undefined>(range);
   const [preset] = useState({ startDate: range.from, endDate: range.to });

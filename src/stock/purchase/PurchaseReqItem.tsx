@@ -18,9 +18,9 @@ import { NO_PLACE } from './requestData';
 
 interface PurchaseReqItemProps {
   product: Product;
-  /** 0: it is not in the request. */
+  /** 0 if the product isn't in the request. */
   quantity: number;
-  /** Whose stock shows. */
+  /** The warehouse whose stock is shown. */
   location: string;
   onQuantity: (product: Product, quantity: number) => void;
   onDelete: (product: Product) => void;
@@ -31,7 +31,7 @@ const stockOf = ({ wh_stock }: Product, location: string) => {
   return [...rows.values()].filter(({ wh_code }) => location === '' || wh_code === location);
 };
 
-/** A product that is asked for, or could be. */
+/** A product that is in the request or can be added. */
 export const PurchaseReqItem = memo(
   ({ product, quantity, location, onQuantity, onDelete }: PurchaseReqItemProps) => {
     const texts = useTexts();

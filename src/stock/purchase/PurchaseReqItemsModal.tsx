@@ -12,7 +12,7 @@ interface PurchaseReqItemsModalProps {
   onClose: () => void;
 }
 
-/** What was asked for. It is there while it is open. */
+/** The requested products. Mounted only while open. */
 export const PurchaseReqItemsModal = ({ request, onClose }: PurchaseReqItemsModalProps) => (
   <ScreenModal open title={requestText('items', { count: request.items.length })} onClose={onClose}>
     <DataList

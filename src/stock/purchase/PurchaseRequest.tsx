@@ -20,13 +20,13 @@ import { usePurchaseRequest } from './usePurchaseRequest';
 declare module '@/navigation/params' {
   interface ScreenParams {
     PurchaseRequest: {
-      /** The draft to be changed; without one, a new request is entered. */
+      /** The draft to edit. Without it, a new request is entered. */
       editDocument?: { readonly doc_id: string };
     };
   }
 }
 
-/** Asks the office to supply goods to a warehouse. */
+/** Requests goods for a warehouse from the office. */
 export const PurchaseRequest = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'PurchaseRequest'>();

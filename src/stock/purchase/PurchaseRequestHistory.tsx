@@ -23,7 +23,7 @@ import { useRequestHistory } from './useRequestHistory';
 
 const idOf = ({ doc_id }: { doc_id: string }): string => doc_id;
 
-/** The purchase requests on this phone, those that the office has, and those that it has confirmed. */
+/** Purchase requests: drafts on this phone, sent ones and confirmed ones. */
 export const PurchaseRequestHistory = () => {
   const texts = useTexts();
   const { navigate } = useScreen();

@@ -17,7 +17,7 @@ import type { usePurchaseRequest } from './usePurchaseRequest';
 interface FieldProps {
   label: string;
   value: string;
-  /** Left out where it can't be changed. */
+  /** Without it, the field is read-only. */
   onPress?: () => void;
 }
 
@@ -41,7 +41,7 @@ const dayText = (text: string | null | undefined): string =>
 
 type OpenedField = 'location' | 'doc_date' | 'delivery_date';
 
-/** What is known of a purchase request besides its goods. */
+/** The fields of a purchase request other than its products. */
 export const RequestFields = ({ editor }: { editor: ReturnType<typeof usePurchaseRequest> }) => {
   const texts = useTexts();
   const { request, location } = editor;

@@ -4,7 +4,7 @@ import { mayBeFinal } from '@/outbox/entries';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { requestText } from './requestTexts';
 
-/** Asks before the office is told to stop supplying goods; a mere draft goes without a question. */
+/** Asks for confirmation before cancelling a request at the office. Drafts that were never sent need none. */
 export const isCancelMeant = async (db: CompanyStore, id: string): Promise<boolean> => {
   if (!mayBeFinal(db, { kind: 'purchaseRequest', id })) return true;
   const texts = currentLanguage.language();

@@ -5,11 +5,11 @@ import { send, sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { changeRequest, DOC_STATUS, letGoOfRequest, type PurchaseRequest } from './requestData';
 
-/** What becomes of a purchase request: an order of the office, a draft, or nothing. */
+/** Submits a purchase request, saves it as a draft, or discards it. */
 
 const KIND = 'purchaseRequest';
 
-/** A draft that was opened stays here when it is sent from there. */
+/** With `staysAsDraft`, the draft remains on the phone after it was sent. */
 export const submitRequest = async (db: CompanyStore, id: string, staysAsDraft = false): Promise<Outcome> => {
   const draft = staysAsDraft && db.get('purchase_request_coll', id);
   const outcome = await send(db, KIND, id);
@@ -17,7 +17,6 @@ export const submitRequest = async (db: CompanyStore, id: string, staysAsDraft =
   return outcome;
 };
 
-/** Keeps it under the drafts. */
 export const keepAsDraft = (db: CompanyStore, request: PurchaseRequest): void => {
   const { doc_id: id } = request;
   db.write(() => {
@@ -27,7 +26,7 @@ export const keepAsDraft = (db: CompanyStore, request: PurchaseRequest): void =>
   void sendAndTell(db, { kind: KIND, id, as: 'draft' });
 };
 
-/** What may have reached the office is cancelled there. */
+/** If the office may have received the request, it is cancelled there too. */
 export const clearRequest = (db: CompanyStore, id: string): void => {
   letGoOfRequest(db, id);
   if (entryOf(db, { kind: KIND, id })?.sent_as) void sendAndTell(db, { kind: KIND, id, as: 'cancelled' });

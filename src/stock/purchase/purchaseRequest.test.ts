@@ -18,7 +18,7 @@ const { clearRequest, keepAsDraft, submitRequest } = await import('./keepRequest
 const { savedDrafts } = await import('./savedDrafts');
 const { isCancelMeant } = await import('./isCancelMeant');
 
-// The failures here are meant, and logged.
+// These tests cause failures that are logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
 
@@ -48,7 +48,7 @@ const arrived = async () =>
     return [id, doc_status, cancel_status, ...lines.map((line) => `${line.product_code} ${line.quantity}`)];
   });
 
-it.each(NOT_TAKEN)('goods are asked for once, whatever is done between two tries: $do', async (fault) => {
+it.each(NOT_TAKEN)('requests goods once, whatever happens between two attempts: $do', async (fault) => {
   changeRequest(db, entered(AMIN), { location: 'HQ' });
   createOrGetDocumentItem(db, entered(AMIN), product('茶'), 3);
   createOrGetDocumentItem(db, entered(AMIN), product('MILK'), 1);
@@ -69,7 +69,7 @@ it.each(NOT_TAKEN)('goods are asked for once, whatever is done between two tries
   expect(entered(AMIN).doc_id).not.toBe(doc_id);
 });
 
-it('a draft that the office has as a request stays one there', async () => {
+it('keeps a request at the office when its draft is saved again', async () => {
   createOrGetDocumentItem(db, entered(AMIN), product('TEA'), 3);
   const { doc_id } = entered(AMIN);
   keepAsDraft(db, entered(AMIN));
@@ -86,7 +86,7 @@ it('a draft that the office has as a request stays one there', async () => {
   expect(db.from('purchase_request_coll').count()).toBe(0);
 });
 
-it('who clears a request that may have arrived cancels it there', async () => {
+it('cancels a cleared request that may have arrived', async () => {
   createOrGetDocumentItem(db, entered(AMIN), product('TEA'), 3);
   const request = entered(AMIN);
   await office.misbehave({ match: ACTION, do: 'dropAfter' });
@@ -95,7 +95,7 @@ it('who clears a request that may have arrived cancels it there', async () => {
   await vi.waitFor(async () => expect(await arrived()).toEqual([[request.doc_id, '0', '1', 'TEA 3']]));
 });
 
-it('asks before a draft is deleted whose goods the office may supply', async () => {
+it('asks before deleting a draft that the office may have received', async () => {
   createOrGetDocumentItem(db, entered(AMIN), product('TEA'), 3);
   const { doc_id } = entered(AMIN);
   keepAsDraft(db, entered(AMIN));
@@ -111,7 +111,7 @@ it('asks before a draft is deleted whose goods the office may supply', async () 
   }
 });
 
-it('drafts are listed by whole dates, also over New Year', () => {
+it('lists drafts by whole days, also across a new year', () => {
   const day = (text: string) => new Date(`${text}T12:00:00`);
   for (const doc_date of ['2026-12-31', '2027-01-02', '2026-01-01', '2027-01-05']) {
     const blank = createOrGetDocument(db, AMIN, `POR${doc_date}`);

@@ -6,20 +6,20 @@ import { readPreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
-/** A purchase request is stored from its first change on. Each product has one line in it. */
+/** A purchase request is stored from its first change on, with one line per product. */
 
 export type PurchaseRequest = Row<'purchase_request_coll'>;
 type RequestLine = Row<'purchase_request_coll_dtl'>;
 
 export const NO_PLACE = '-';
 
-/** Of a request on this phone. */
+/** The states of a request on this phone. */
 export const DOC_STATUS = { entered: 0, draft: 1 } as const;
 
 export const requestInHand = (db: CompanyStore, owner: number): string =>
   reservedNumber(db, owner, KEY_PURCHASE_REQ_ID, () => purchaseRequestId(owner));
 
-/** What is entered next gets a number of its own. */
+/** The next request gets a new number. */
 export const letGoOfRequest = (db: CompanyStore, doc_id: string): void =>
   releaseNumber(db, KEY_PURCHASE_REQ_ID, doc_id);
 
@@ -42,7 +42,7 @@ const blankRequest = (db: CompanyStore, owner: number, doc_id: string): Purchase
   items: [],
 });
 
-/** As it is stored, or as it begins. */
+/** The stored request, or a blank one. */
 export const createOrGetDocument = (db: CompanyStore, owner: number, doc_id: string): PurchaseRequest =>
   db.get('purchase_request_coll', doc_id) ?? blankRequest(db, owner, doc_id);
 
@@ -55,7 +55,7 @@ export const changeRequest = (
   db.upsert('purchase_request_coll', { ...(stored ? { doc_id: stored.doc_id } : request), ...change });
 };
 
-/** The line's key is Base64 of UTF-8: codes may be Chinese. */
+/** The line's key. Encoded as UTF-8 first, since `btoa` fails on codes with Chinese characters. */
 export const createRandomId = (doc_id: string, product_code: string): string =>
   btoa(String.fromCharCode(...new TextEncoder().encode(doc_id + product_code)));
 
@@ -64,7 +64,7 @@ type RequestedProduct = Pick<
   'product_code' | 'product_name' | 'product_desc' | 'product_remark' | 'search_uom'
 >;
 
-/** A product that is in the request already gets another quantity. */
+/** Creates the product's line, or changes its quantity. */
 export const createOrGetDocumentItem = (
   db: CompanyStore,
   { doc_id, ...request }: PurchaseRequest,
@@ -93,7 +93,7 @@ interface ShownLine {
   readonly product: Product;
 }
 
-/** Those whose product is known here; the others are sent, too. */
+/** Lines whose product is unknown to the phone aren't shown, but are sent. */
 export const getDocumentItems = (db: CompanyStore, lines: readonly RequestLine[]): ShownLine[] => {
   const codes = lines.flatMap(({ product_code }) => product_code ?? []);
   const products = db.from('product_table').where(among('product_code', codes)).all();

@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What purchase requests say beyond the shared texts. */
+/** Texts for purchase requests. */
 const own = {
   en: {
     add: 'ADD NEW ITEM',

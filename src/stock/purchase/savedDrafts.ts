@@ -13,7 +13,7 @@ export interface PurchaseReqFilters {
     readonly to: Date;
     readonly type: 'doc_date' | 'delivery_date';
   };
-  /** The code of a warehouse; "" for all. */
+  /** A warehouse code, or "" for all. */
   readonly location: string;
 }
 
@@ -21,14 +21,14 @@ export interface SavedDraft extends PurchaseRequest {
   readonly standing: Standing | undefined;
 }
 
-/** A draft stays here after it was sent from its own screen. */
+/** Drafts can remain here after they were sent. */
 const isAtOffice = (db: CompanyStore, id: string): boolean => {
   const item = { kind: 'purchaseRequest', id, as: 'final' } as const;
   const entry = entryOf(db, item);
   return entry?.sent_as === 'final' && entry.answer === 'taken' && entry.content === contentOf(db, item);
 };
 
-/** The newest first. */
+/** Newest first. */
 export const savedDrafts = (
   db: CompanyStore,
   salesperson_id: number,

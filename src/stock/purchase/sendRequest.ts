@@ -7,7 +7,7 @@ import { isCancelMeant } from './isCancelMeant';
 import { submitRequest } from './keepRequest';
 import { requestText } from './requestTexts';
 
-/** Sends it for good and tells what became of it. Answers whether the office has it. */
+/** Submits a request and tells the user the result. Returns whether the office accepted it. */
 export const transferRequest = async (
   db: CompanyStore,
   id: string,
@@ -23,7 +23,7 @@ export const transferRequest = async (
   return outcome.isTaken;
 };
 
-/** A draft is cancelled at the office, which may have got it as one. */
+/** Drafts are cancelled at the office too, because it may have received them. */
 export const cancelRequest = async (db: CompanyStore, id: string): Promise<void> => {
   if (!(await isCancelMeant(db, id))) return;
   const userState = watchUser();

@@ -28,7 +28,7 @@ import { transferRequest } from './sendRequest';
 
 type RequestDate = 'doc_date' | 'delivery_date';
 
-/** The purchase request that is being entered, or a draft that was opened again. */
+/** The purchase request being entered, or a reopened draft. */
 export const usePurchaseRequest = (editedId: string | undefined) => {
   const texts = useTexts();
   const { goBack } = useScreen();
@@ -49,7 +49,7 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
     [id, owner],
   );
   const request = stored?.request;
-  // Taking the place back isn't stored: the next change of the request brings it again.
+  // Clearing the location isn't stored. The next change of the request restores it.
   const [withoutPlace, setWithoutPlace] = useState<PurchaseRequest>();
   const location = withoutPlace && withoutPlace === request ? NO_PLACE : (request?.location ?? NO_PLACE);
   const isSending = useProgress('purchaseRequest', id ?? '') !== undefined;

@@ -16,7 +16,7 @@ const today = (location: string): PurchaseReqFilters => {
 
 type Ask = typeof v3api_getPendingPurchaseReq;
 
-/** What the office has of them. */
+/** Requests stored at the office. */
 const useRequestsThere = (ask: Ask, filters: PurchaseReqFilters | undefined) => {
   const { answer, isAsking, askAgain } = useAnswer(filters && JSON.stringify(filters), async () => {
     if (!filters) return true;
@@ -32,7 +32,7 @@ const useRequestsThere = (ask: Ask, filters: PurchaseReqFilters | undefined) => 
   };
 };
 
-/** Purchase requests by their dates and place; another choice counts once the user searches. */
+/** Purchase requests by date and location. Changed filters apply when the user searches. */
 export const useRequestHistory = () => {
   const owner = activeSalesperson();
   const [filters, setFilters] = useState(() => today(''));
@@ -52,7 +52,7 @@ export const useRequestHistory = () => {
     search(fresh);
   });
 
-  /** Two months back, for who finds nothing. */
+  /** Extends the range by two months when nothing was found. */
   const searchFurther = () => {
     const { date, location } = filters;
     const from = new Date(date.from);

@@ -11,10 +11,10 @@ import { StockTakeUomCard } from './StockTakeUomCard';
 
 interface AddStkTakeProps {
   productCode: string;
-  /** The only one that is counted; otherwise each has its card. */
+  /** Limits counting to this unit. Otherwise each unit has a card. */
   unit?: string;
   custCode: string;
-  /** After each saving, deleting and cancelling. */
+  /** Called after saving, deleting and cancelling. */
   onDone?: () => void;
   autoFocus?: boolean;
   showCancel?: boolean;
@@ -26,12 +26,12 @@ const readProduct = (db: CompanyStore, productCode: string) => {
   return {
     product: db.get('product_table', productCode),
     units: unitPrices(db, productCode).map(({ product_uom }) => product_uom ?? ''),
-    /** By unit: saving one moves it behind the others, which must stay as they are. */
+    /** By unit, because saving an entry changes the order of the rows, but the cards must not move. */
     entries: Object.fromEntries(entries.map((entry) => [entry.unit_uom, entry])),
   };
 };
 
-/** Where a product is counted, unit by unit. */
+/** Counts a product in each of its units. */
 export const AddStkTake = ({
   productCode,
   unit: only,

@@ -4,7 +4,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space } from '@/widgets/theme';
 
 interface BadgeFrameProps {
-  /** Nothing leaves its place free, so that frames side by side stay level. */
+  /** Without text the space stays reserved, so that adjacent frames align. */
   top?: string;
   bottom?: string;
   children: ReactNode;
@@ -20,7 +20,7 @@ const Count = ({ text, colour }: { text: string | undefined; colour: string }) =
   </View>
 );
 
-/** Two counts on the right edge of what they count. */
+/** Shows two counts at the right edge of its content. */
 export const BadgeFrame = ({ top, bottom, children }: BadgeFrameProps) => (
   <View>
     <Count text={top} colour={shade.danger} />

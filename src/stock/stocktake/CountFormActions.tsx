@@ -8,7 +8,7 @@ import { useTexts } from '@/widgets/useTexts';
 interface CountFormActionsProps {
   isSaved: boolean;
   onSave: () => void;
-  /** Something is stored that can be deleted. */
+  /** Only set if there is a stored count. */
   onDelete?: () => void;
   onCancel?: () => void;
 }

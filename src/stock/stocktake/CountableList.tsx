@@ -13,7 +13,7 @@ interface CountableListProps extends Omit<DataListProps<Countable>, 'keyOf' | 'r
   onProduct: (product_code: string) => void;
 }
 
-/** Products with what is counted of them; each unit is counted with one tap. */
+/** Products with their counts. A tap on a unit counts it. */
 export const CountableList = ({ rows, custCode, onProduct, ...list }: CountableListProps) => {
   const isOnline = useIsConnected();
   const codes = useMemo(() => rows?.map(({ code }) => code) ?? [], [rows]);

@@ -3,7 +3,7 @@ import { ListRow } from '@/widgets/ListRow';
 import { countText } from './countTexts';
 import { StockTakeProductRow, type StockTakeProductRowProps } from './StockTakeProductRow';
 
-/** A product, or the code of one that is not on this phone. */
+/** A product, or just its code if the phone doesn't have it. */
 export interface Countable {
   readonly code: string;
   readonly product?: Product;

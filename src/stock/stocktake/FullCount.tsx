@@ -16,7 +16,7 @@ import type { UnitCount } from './useUnitCount';
 
 type FieldProps = Pick<UnitCount, 'form' | 'change'>;
 
-/** Goods on a shelf may have expired. */
+/** The earliest expiry date: goods on the shelf may have expired long ago. */
 const LONG_PAST = new Date(2000, 0, 1);
 
 const Expiry = ({ form: { expiry }, change }: FieldProps) => {
@@ -44,7 +44,7 @@ const Expiry = ({ form: { expiry }, change }: FieldProps) => {
   );
 };
 
-/** What is noted of a unit beside its quantities. */
+/** The details of a count other than its quantities. */
 export const FullCount = ({ form, change }: FieldProps) => {
   const texts = useTexts();
   const free = useRef<TextInput>(null);

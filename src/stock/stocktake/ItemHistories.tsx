@@ -15,7 +15,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { countText } from './countTexts';
 import { notesOf } from './itemHistory';
 
-/** The earlier sales and stock takes of a product, as the back office knows them. */
+/** The product's earlier sales and stock takes, from the back office. */
 
 interface HistoryProps<Row> {
   question: string;
@@ -23,7 +23,7 @@ interface HistoryProps<Row> {
   renderRow: (row: Row) => ReactElement;
 }
 
-/** A customer that isn't found leaves all of them in view. */
+/** If no customer matches the search, all rows are shown. */
 const History = <Row extends object>({ question, ask, renderRow }: HistoryProps<Row>) => {
   const { answer, isAsking, askAgain } = useAnswer(question, ask);
   const [text, setText] = useState('');
@@ -52,7 +52,7 @@ const History = <Row extends object>({ question, ask, renderRow }: HistoryProps<
   );
 };
 
-/** The page calls how many it is to tell an offset. */
+/** The API calls the page size `offset`. */
 const SALES = 500;
 
 export const PriceHistory = ({ productCode }: { productCode: string }) => (

@@ -7,11 +7,11 @@ import { useAnswer } from '@/widgets/useAnswer';
 
 interface ItemMediaProps {
   productCode: string;
-  /** What this phone has, until the back office has told more. */
+  /** Shown until the back office has replied. */
   children: ReactNode;
 }
 
-/** Pictures and files of a product at the back office. */
+/** A product's pictures and files from the back office. */
 export const ItemMedia = ({ productCode, children }: ItemMediaProps) => {
   const { answer } = useAnswer(productCode, () => retrieveItemInfo(productCode));
   if (!answer) return children;

@@ -5,7 +5,7 @@ import { TextField } from '@/widgets/TextField';
 
 interface QuantityFieldProps {
   label?: string;
-  /** Where the field shows no label. */
+  /** For fields without a visible label. */
   'aria-label'?: string;
   value: number;
   onChange: (quantity: number) => void;
@@ -16,7 +16,7 @@ interface QuantityFieldProps {
   ref?: Ref<TextInput>;
 }
 
-/** A number that is typed over; an emptied field counts as 0. */
+/** A number field that selects its content on focus. Empty counts as 0. */
 export const QuantityField = ({
   label,
   value,

@@ -18,11 +18,11 @@ import { SavedStockTakeCard } from './SavedStockTakeCard';
 import { clearStockTake } from './StockTakeData';
 import { type ListedStockTake, readSaved } from './savedStockTakes';
 
-/** People leave out the blanks of a name. */
+/** Users search for names without typing the spaces. */
 const customerOf = ({ cust_company_name }: ListedStockTake): string =>
   (cust_company_name ?? '').replaceAll(' ', '');
 
-/** One's own stock takes that are still on this phone. */
+/** The user's stock takes that are still on this phone. */
 export const SavedStockTake = () => {
   const texts = useTexts();
   const { navigate } = useScreen();

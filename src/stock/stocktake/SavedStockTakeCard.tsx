@@ -16,7 +16,6 @@ interface SavedStockTakeCardProps {
   onTransfer: (saved: ListedStockTake) => Promise<void>;
 }
 
-/** A saved stock take in the list. */
 export const SavedStockTakeCard = memo(({ saved, onOpen, onDelete, onTransfer }: SavedStockTakeCardProps) => {
   const texts = useTexts();
   const { created_date, updated_at } = saved;

@@ -21,7 +21,7 @@ declare module '@/navigation/params' {
 
 const PAUSE = 500;
 
-/** Finds products on this phone, to count them. */
+/** Searches the products on this phone for counting. */
 export const StockTake = () => {
   const texts = useTexts();
   useHeader({ title: texts.items });

@@ -52,7 +52,7 @@ const SAVED_ROUTES = {
 
 const NAME_ONLY: readonly string[] = ['product_name'];
 
-/** What is counted at a customer's shelves: in the bag, or in a draft that was opened again. */
+/** The counts at one customer: the current stock take or a reopened draft. */
 export const StockTakeBag = () => {
   const texts = useTexts();
   const { navigate, goBack, getParam } = useScreen<'StockTakeBag'>();
@@ -78,7 +78,7 @@ export const StockTakeBag = () => {
   const followVisit = () => {
     const { startedAt, customer: visited } = readVisit(companyDB(), counting.owner);
     if (custCode) tell(texts.follow_checkin_cust, 'warning');
-    // An emptied bag has forgotten the customer; the visit goes on.
+    // Emptying the bag also clears the customer, but the visit continues.
     else if (startedAt) keepCustomer(companyDB(), counting, visited);
     else void tellMissing(texts.create_checkin, () => show('Checkin'));
   };

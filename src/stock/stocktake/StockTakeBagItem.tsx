@@ -11,7 +11,7 @@ import { countText } from './countTexts';
 
 interface StockTakeBagItemProps {
   line: CountedLine;
-  /** What people search by is what they know a product by. */
+  /** Also shown, since users recognise products by the fields they search. */
   searchFields: readonly string[];
   onPress: (line: CountedLine) => void;
 }
@@ -36,7 +36,7 @@ const cellsOf = (entry: ShelfEntry): string[] => [
   String(entry.suggested_quantity ?? 0),
 ];
 
-/** A product that was counted, with the counts of each unit. */
+/** A counted product with the counts of each unit. */
 export const StockTakeBagItem = memo(({ line, searchFields, onPress }: StockTakeBagItemProps) => {
   return (
     <ProductRow

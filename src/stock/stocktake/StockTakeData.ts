@@ -2,9 +2,9 @@ import { emptyBag, saveBag } from '@/fieldwork/bagCustomer';
 import { type CountedCustomer, type Counting, forgetCustomer, savedTake } from '@/fieldwork/counting';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What becomes of a stock take: a draft, or nothing. */
+/** Saves a stock take as a draft, or discards it. */
 
-/** The bag becomes a draft and is empty again; a draft that was counted on is one already. */
+/** Turns the bag into a draft and empties it. A reopened draft is already saved. */
 export const saveStockTakeData = (db: CompanyStore, counting: Counting, customer: CountedCustomer): void =>
   db.write(() => {
     if (counting.st_id === undefined) {
@@ -18,7 +18,7 @@ export const saveStockTakeData = (db: CompanyStore, counting: Counting, customer
     forgetCustomer(db, counting);
   });
 
-/** A draft is only marked as deleted. */
+/** Drafts are only marked as deleted. */
 export const clearStockTake = (db: CompanyStore, counting: Counting): void =>
   db.write(() => {
     if (counting.st_id === undefined) {

@@ -20,7 +20,7 @@ import { ItemMedia } from './ItemMedia';
 
 type ProductInfoTab = 'info' | 'stock_take' | 'stocktake_history' | 'history';
 
-/** Each is named by its text. */
+/** Each tab is named by its text key. */
 const tabsAllowed = (): readonly ProductInfoTab[] => [
   'info',
   'stock_take',
@@ -28,7 +28,7 @@ const tabsAllowed = (): readonly ProductInfoTab[] => [
   ...(String(flags.app_price_history) === NO ? [] : (['history'] as const)),
 ];
 
-/** With what all warehouses have of it, in each unit. */
+/** Includes the stock in all warehouses, by unit. */
 const readPanel = (db: CompanyStore, productCode: string, isConnected: boolean) => {
   const info = readProductInfo(db, productCode, isConnected);
   const stock = db.get('product_table', productCode)?.wh_stock ?? [];
@@ -41,7 +41,7 @@ interface ProductPanelProps {
   custCode: string;
 }
 
-/** What is known of a product, and where it is counted; that comes first. */
+/** A product's details, with the tab for counting first. */
 const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
@@ -78,7 +78,6 @@ interface StockTakeProductInfoProps extends ProductPanelProps {
   onDismiss: () => void;
 }
 
-/** The panel over the whole screen. */
 export const StockTakeProductInfo = ({ onDismiss, ...product }: StockTakeProductInfoProps) => (
   <ScreenModal open ignoresBack title={useTexts().prod_info} onClose={onDismiss}>
     <ProductPanel key={product.productCode} {...product} />

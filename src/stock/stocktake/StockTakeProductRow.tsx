@@ -17,13 +17,13 @@ export interface StockTakeProductRowProps {
   item: Product;
   units: readonly CountedUnit[];
   isOnline: boolean;
-  /** One of its units is being counted. */
+  /** Whether one of the product's units is being counted. */
   highlight: boolean;
   onPress: (product: Product) => void;
   onUOM: (product: Product, unit: string) => void;
 }
 
-/** A product with its units: a tap on one counts it. */
+/** A product with its units. A tap on a unit counts it. */
 export const StockTakeProductRow = memo(
   ({ item, units, isOnline, highlight, onPress, onUOM }: StockTakeProductRowProps) => {
     return (

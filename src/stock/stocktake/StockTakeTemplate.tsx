@@ -17,7 +17,7 @@ declare module '@/navigation/params' {
   }
 }
 
-/** Counts what the office wants to have counted at a customer. */
+/** Counts the products that the office has listed for a customer. */
 export const StockTakeTemplate = () => {
   const texts = useTexts();
   const { getParam, goBack } = useScreen<'StockTakeTemplate'>();

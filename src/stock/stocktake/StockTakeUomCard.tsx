@@ -20,7 +20,7 @@ interface StockTakeUomCardProps {
   unit: string;
   custCode: string;
   stored: ShelfEntry | undefined;
-  /** It begins with the quantities only, which then replace what is stored. */
+  /** Starts with the quantities only. They replace the stored ones. */
   minimalView: boolean;
   autoFocus: boolean;
   showCancel: boolean;
@@ -33,7 +33,7 @@ const Sum = ({ before, after }: { before: number; after: number }) => (
   </PlainText>
 );
 
-/** Where one unit of a product is counted. */
+/** Counts one unit of a product. */
 export const StockTakeUomCard = (props: StockTakeUomCardProps) => {
   const { product, unit, custCode, stored, minimalView, autoFocus, showCancel, onDone } = props;
   const texts = useTexts();
@@ -46,7 +46,7 @@ export const StockTakeUomCard = (props: StockTakeUomCardProps) => {
   const begins = autoFocus && (stored?.current_quantity ? 'suggested' : 'current');
   const after = quantitiesOf(form, stored, isFull);
   const showsSum = isFull && stored !== undefined;
-  /** Stays in view while it is typed over. */
+  /** Shows the stored quantity while a new one is typed. */
   const badgeOf = (quantity: number | null | undefined) =>
     isFull || !quantity ? undefined : String(quantity);
   return (

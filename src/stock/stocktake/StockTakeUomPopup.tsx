@@ -6,13 +6,13 @@ import { shade, space, type } from '@/widgets/theme';
 import { AddStkTake } from './AddStkTake';
 
 interface StockTakeUomPopupProps {
-  /** Nothing keeps it closed. */
+  /** `undefined` closes the popup. */
   counted: { readonly product: Product; readonly unit: string } | undefined;
   custCode: string;
   onDone: () => void;
 }
 
-/** Counts one unit of a product over the list in which it was found. */
+/** Counts one unit of a product without leaving the list. */
 export const StockTakeUomPopup = ({ counted, custCode, onDone }: StockTakeUomPopupProps) => {
   return (
     <BottomSheet open={counted !== undefined} onClose={onDone}>

@@ -40,16 +40,16 @@ const Items = ({ template, children }: ItemsProps) => {
 };
 
 interface StockTemplateBrowserProps {
-  /** For whom the templates are: a customer, or oneself. */
+  /** The customer whose templates are shown. Without it, the salesperson's own. */
   custCode?: string;
-  /** Its owner names it in his title, and leads back from it. */
+  /** Controlled by the parent, which shows its name in the title and handles going back. */
   chosen: StockTemplate | undefined;
   onChoose: (template: StockTemplate) => void;
-  /** The list of the products of a template, of those that are searched for. */
+  /** Renders the template's products that match the search. */
   children: (lines: readonly Countable[] | undefined) => ReactNode;
 }
 
-/** The office's lists of products: first the lists, then what is in one of them. */
+/** The office's product templates: first the list, then the products of the chosen one. */
 export const StockTemplateBrowser = ({
   custCode = '',
   chosen,
@@ -59,7 +59,7 @@ export const StockTemplateBrowser = ({
   const texts = useTexts();
   const { templates, state, askAgain } = useStockTemplates({ bySalesperson: custCode === '', custCode });
   if (chosen) {
-    // The office may have sent it anew meanwhile.
+    // The template may have been updated since it was chosen.
     const template = templates.find(({ id }) => id === chosen.id) ?? chosen;
     return (
       <View style={styles.page}>

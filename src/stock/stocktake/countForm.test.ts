@@ -33,7 +33,7 @@ describe('a count', () => {
     ['begun', {}],
     ['counted', { current: 3, shelf_location: 'B1' }],
     ['corrected', { current: 1, suggested: 0 }],
-  ])('stores the same in both views once it is %s', (_name, typed) => {
+  ])('stores the same in both views: %s', (_name, typed) => {
     for (const [stored, isFull] of [
       [undefined, true] as const,
       [STORED, true] as const,
@@ -46,7 +46,7 @@ describe('a count', () => {
     }
   });
 
-  it('begins again after saving, so that a second tap adds nothing', () => {
+  it('clears the form after saving, so that a second tap adds nothing', () => {
     const saved = { ...STORED, ...countOf({ ...formOf(STORED, true), current: 3 }, STORED, true) };
     expect(countOf(formOf(saved, true), saved, true)).toMatchObject({
       current_quantity: 8,
@@ -54,7 +54,7 @@ describe('a count', () => {
     });
   });
 
-  it('keeps what is noted, and stores no expiry as the office knows it', () => {
+  it("keeps the notes, and stores a missing expiry date in the office's format", () => {
     const count = countOf({ ...formOf(STORED, false), expiry: undefined }, STORED, false);
     const { current_quantity, suggested_quantity, foc_qty, shelf_location } = STORED;
     expect(count).toMatchObject({ current_quantity, suggested_quantity, foc_qty, shelf_location });

@@ -1,17 +1,17 @@
 import type { ShelfEntry } from '@/fieldwork/counting';
 import type { ShelfCount } from '@/fieldwork/shelfEntries';
 
-/** What the form of one unit holds, and what it stores. */
+/** The form for counting one unit, and the values it stores. */
 
 export interface CountForm {
   readonly shelf_location: string;
-  /** As typed: in the full form they come on top of what earlier shelves gave. */
+  /** As typed. In the full form, they are added to the stored quantities. */
   readonly current: number;
   readonly suggested: number;
   readonly suggest_return: boolean;
   readonly suggest_transfer: boolean;
   readonly expiry: Date | undefined;
-  /** Only opens the field; its quantity counts either way. */
+  /** Only shows the field. Its quantity counts either way. */
   readonly hasFoc: boolean;
   readonly foc_qty: number;
   readonly req_markdown: boolean;
@@ -19,7 +19,7 @@ export interface CountForm {
   readonly salesperson_remark: string;
 }
 
-/** How "no expiry" is stored. */
+/** The stored value for "no expiry date". */
 const NO_EXPIRY_DATE = new Date(1970, 1, 1);
 
 export const expiryOf = ({ expiry_date }: Pick<ShelfEntry, 'expiry_date'>): Date | undefined =>
@@ -59,7 +59,7 @@ export const formOf = (stored: ShelfEntry | undefined, isFull: boolean): CountFo
 const sum = (typed: number, stored: number | null | undefined, isFull: boolean): number =>
   Math.trunc(typed) + (isFull ? Math.trunc(stored ?? 0) : 0);
 
-/** The quantities that saving stores: one more shelf is added, a correction replaces. */
+/** The quantities to store: the full form adds to the stored ones, the short form replaces them. */
 export const quantitiesOf = (
   { current, suggested }: Pick<CountForm, 'current' | 'suggested'>,
   stored: ShelfEntry | undefined,
@@ -69,7 +69,7 @@ export const quantitiesOf = (
   suggested_quantity: sum(suggested, stored?.suggested_quantity, isFull),
 });
 
-/** The same count in the full form, or back in the short one. */
+/** Converts the quantities when the user switches between the full and the short form. */
 export const inOtherView = (form: CountForm, stored: ShelfEntry | undefined, isFull: boolean): CountForm => {
   const shelves = (quantity: number | null | undefined) => (isFull ? -1 : 1) * Math.trunc(quantity ?? 0);
   return {

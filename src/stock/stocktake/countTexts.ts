@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What stock takes say beyond the shared texts. */
+/** Texts for stock takes. */
 const own = {
   en: {
     shelf: '# SHELF',

@@ -2,7 +2,7 @@ import { bagOf, type CountedLine, countingNow } from '@/fieldwork/counting';
 import { sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** A product's unit, with its counts once it has any. */
+/** A product's unit, with its counts if there are any. */
 export interface CountedUnit {
   readonly unit: string;
   readonly counted?: { readonly current: number; readonly suggested: number };
@@ -20,7 +20,7 @@ const linesOf = (db: CompanyStore, codes: readonly string[]): readonly CountedLi
     : db.from('saved_stocktake_items').where({ st_id }).where(ofThese).all();
 };
 
-/** The units of all products of a list, by product code: one query for each table, however long the list. */
+/** The units of all listed products by product code, with one query per table. */
 export const readUnits = (
   db: CompanyStore,
   codes: readonly string[],

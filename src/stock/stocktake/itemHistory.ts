@@ -4,7 +4,7 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import type { StockTakeOfItem } from '@/server/pages/visits';
 import { countText } from './countTexts';
 
-/** What an earlier stock take noted beside the quantities: only what it has a value for. */
+/** The notes of an earlier stock take, without empty ones. */
 export const notesOf = (row: StockTakeOfItem, texts: Texts): readonly string[] => {
   const expiry = row.expiry_date.startsWith('1970') ? '' : row.expiry_date;
   const notes: readonly (readonly [string, string | false])[] = [

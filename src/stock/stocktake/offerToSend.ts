@@ -7,7 +7,7 @@ import { noAnswerText } from '@/outbox/standing';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Asks whether the draft is to stay on the phone when the office has it, and sends it. */
+/** Sends a draft after asking whether to keep it on the phone. */
 export const offerToSend = async (db: CompanyStore, st_id: number): Promise<void> => {
   const texts = currentLanguage.language();
   const as = await askWhich<'final' | 'draft' | undefined>('', [
@@ -20,7 +20,7 @@ export const offerToSend = async (db: CompanyStore, st_id: number): Promise<void
   const userState = watchUser();
   const name = nameOf(db, 'stockTake', id);
   const outcome = await send(db, 'stockTake', id, as);
-  // The list shows what the office has.
+  // On success, the list shows the new state.
   if (!outcome.isTaken)
     tellResult(
       userState(),

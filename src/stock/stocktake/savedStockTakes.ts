@@ -2,7 +2,7 @@ import { withStanding } from '@/outbox/standing';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** One's own drafts, each with how much is in it and where it stands. */
+/** The user's drafts, with their size and transfer state. */
 export const readSaved = (db: CompanyStore) => {
   const saved = db
     .from('saved_stock_take')

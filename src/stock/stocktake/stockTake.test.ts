@@ -13,7 +13,7 @@ const { deleteShelfEntry, saveShelfEntry } = await import('@/fieldwork/shelfEntr
 const { clearStockTake, saveStockTakeData } = await import('./StockTakeData');
 const { countOf } = await import('./countForm');
 
-// The failures here are meant, and logged.
+// These tests cause failures that are logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
 
@@ -55,7 +55,7 @@ const counted = (where: { owner: number; st_id?: number }) =>
     ].join(' | '),
   );
 
-it('two people, and the drafts of each, count the same goods without touching each other', () => {
+it('keeps the counts and drafts of two users apart', () => {
   count(AMIN, 'AB-01', 'CTN', 1);
   count(AMIN, 'AB-01', 'PCS', 2);
   count(BETTY, 'AB-01', 'CTN', 9);
@@ -81,14 +81,14 @@ it('two people, and the drafts of each, count the same goods without touching ea
   expect(count(draft, 'TEA', 'PCS', 1)).toBe(false);
 });
 
-it('the unit that was saved last stands last in the bag, and goes with its line', () => {
+it('moves the unit saved last to the end, and deletes it with its line', () => {
   for (const unit of ['CTN', 'PCS', 'CTN']) count(AMIN, 'A100', unit, 1);
   expect(counted(AMIN)).toEqual(['A100 | A100PCS 1 | A100CTN 1']);
   for (const unit of ['CTN', 'PCS']) deleteShelfEntry(db, AMIN, 'A100', unit);
   expect(db.from('stock_take_cart').count() + db.from('stocktakeshelf').count()).toBe(0);
 });
 
-it('the next customer gets an empty bag; the lines are saved for whom they were counted', () => {
+it('empties the bag for the next customer and saves the lines for the previous one', () => {
   countAt(db, AMIN.owner, PAK_MAT);
   count(AMIN, 'TEA', 'PCS', 12);
   expect(countAt(db, AMIN.owner, AH_SENG)).toBe('Pak Mat');
@@ -96,7 +96,7 @@ it('the next customer gets an empty bag; the lines are saved for whom they were 
   expect(db.from('saved_stock_take').all()).toMatchObject([{ cust_code: PAK_MAT.cust_code }]);
 });
 
-it('a draft that is saved for another customer takes its lines along', () => {
+it('moves the lines of a draft that is saved for another customer', () => {
   count(AMIN, 'TEA', 'PCS', 12);
   const draft = { ...AMIN, st_id: saveBag(db, AMIN.owner, AH_SENG) };
   saveStockTakeData(db, draft, PAK_MAT);
@@ -104,7 +104,7 @@ it('a draft that is saved for another customer takes its lines along', () => {
   expect(db.get('saved_stock_take', draft.st_id)).toMatchObject({ cust_code, st_items: [{ cust_code }] });
 });
 
-it.each(NOT_TAKEN)('500 products are counted, corrected and sent once: $do', async (fault) => {
+it.each(NOT_TAKEN)('counts, corrects and sends 500 products once: $do', async (fault) => {
   for (let place = 0; place < 500; place += 1) count(AMIN, `P${place}`, 'PCS', place);
   saveStockTakeData(db, AMIN, AH_SENG);
   const st_id = db.from('saved_stock_take').first()?.st_id ?? 0;
@@ -127,7 +127,7 @@ it.each(NOT_TAKEN)('500 products are counted, corrected and sent once: $do', asy
   expect(db.from('saved_stocktake_items').count() + db.from('stocktakeshelf').count()).toBe(0);
 });
 
-it('a list shows the units of its products with what is counted of them', () => {
+it('lists the units of each product with their counts', () => {
   const price = { product_code: 'TEA', product_uom_rate: 1, product_std_price: 1, product_min_price: 1 };
   const units = ['PCS', 'CTN', 'OLD'].map((product_uom, place) => ({
     ...price,

@@ -4,7 +4,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { Countable } from './DetailsItemRowStockTake';
 import type { StockTemplate } from './useStockTemplates';
 
-/** What a template lists, each product once, in its order. Other kinds of lines have no product. */
+/** A template's products in order, without duplicates. Other kinds of lines have no product. */
 export const readTemplateLines = (
   db: CompanyStore,
   { details }: Pick<StockTemplate, 'details'>,
@@ -16,7 +16,7 @@ export const readTemplateLines = (
   return [...listed].map((code) => ({ code, product: products.get(code) }));
 };
 
-/** Those whose code, or whose name, holds every word. */
+/** Lines whose code or name contains every word. */
 export const foundLines = (lines: readonly Countable[], text: string): readonly Countable[] => {
   const matches = holdsAll(wordsOf(text));
   return lines.filter(({ code, product }) => matches(code) || (product && matches(product.product_name)));

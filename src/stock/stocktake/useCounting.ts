@@ -4,14 +4,14 @@ import { useOnFocus } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 
-/** What the screens of a stock take are opened with; the bag's have nothing. */
+/** The route parameters of the stock take screens. Empty for the bag. */
 export interface CountingParams {
   readonly stock?: { readonly st_id: number };
 }
 
 /**
- * The stock take of this screen. The menu may lead past the bag to a search that was left open, so every
- * screen that comes into view claims what is counted from it.
+ * The stock take that this screen counts into. It is set on every focus, because the menu can lead from one
+ * stock take to a search that was opened for another.
  */
 export const useCounting = (stock: CountingParams['stock']): Counting => {
   const st_id = stock?.st_id;

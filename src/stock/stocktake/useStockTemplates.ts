@@ -10,7 +10,7 @@ interface TemplatesWanted {
   readonly custCode: string;
 }
 
-/** Those that are stored at once, then those of the back office in their place, if it tells any. */
+/** Shows the stored templates at once and replaces them when the back office replies. */
 export const useStockTemplates = ({ bySalesperson, custCode }: TemplatesWanted) => {
   const [templates, setTemplates] = useState<Templates>([]);
   const [state, setState] = useState<'asking' | 'answered' | 'failed'>('asking');

@@ -17,14 +17,14 @@ interface UnitCountOptions {
   readonly onDone?: () => void;
 }
 
-/** What is typed for one unit, until it is saved. */
+/** The input for one unit until it is saved. */
 export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }: UnitCountOptions) => {
   const texts = useTexts();
   const [form, setForm] = useState(() => formOf(stored, isFull));
   const [loaded, setLoaded] = useState({ stored, isFull });
   const [isSaved, setIsSaved] = useState(false);
 
-  // What was stored is another row only when it has other values: then the form begins anew with them.
+  // A stored row is a new object only if its values changed. In that case the form is reset to them.
   if (loaded.stored !== stored || loaded.isFull !== isFull) {
     setLoaded({ stored, isFull });
     setForm(loaded.stored === stored ? inOtherView(form, stored, isFull) : formOf(stored, isFull));

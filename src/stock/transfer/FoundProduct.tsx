@@ -6,10 +6,10 @@ import { stockAt } from './unitsToMove';
 
 interface FoundProductProps {
   product: Product;
-  /** The texts that the user searches. */
+  /** The fields that the search covers. */
   fields: readonly string[];
   words: readonly string[];
-  /** Whose stock shows. */
+  /** The warehouse whose stock is shown. */
   warehouse: string;
   onPress: (product: Product) => void;
 }

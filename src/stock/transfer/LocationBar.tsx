@@ -9,7 +9,7 @@ import { isOnePlace } from './transferPlaces';
 
 interface LocationBarProps {
   places: Places;
-  /** Left out where it can't be changed. */
+  /** Without them, the warehouses are read-only. */
   onFrom?: () => void;
   onTo?: () => void;
 }
@@ -39,7 +39,7 @@ const Place = ({ icon, label, code, onPress }: PlaceProps) => (
   </Touch>
 );
 
-/** From where to where goods move; red while that is one place. */
+/** The source and destination of a transfer. Red while both are the same. */
 export const LocationBar = ({ places, onFrom, onTo }: LocationBarProps) => {
   const texts = useTexts();
   const borderColor = isOnePlace(places) ? shade.danger : shade.line;

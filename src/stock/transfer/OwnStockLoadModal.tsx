@@ -51,7 +51,7 @@ const StockRow = memo(({ entry, value, onChange }: StockRowProps) => {
   );
 });
 
-/** All that a warehouse has goes into the transfer, but for what is changed or emptied here. */
+/** Adds a warehouse's whole stock to the transfer, with the quantities that the user changed. */
 export const OwnStockLoadModal = ({ which, stock, places, onClose }: OwnStockLoadModalProps) => {
   const texts = useTexts();
   const [typed, setTyped] = useState<Readonly<Record<string, string>>>({});

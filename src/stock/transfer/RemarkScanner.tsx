@@ -6,14 +6,14 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { transferText } from './transferTexts';
 
 interface RemarkScannerProps {
-  /** Gets the first code that is seen. */
+  /** Called with the first code that is read. */
   onCode: (code: string) => void;
   onClose: () => void;
 }
 
 const VIBRATION = 500;
 
-/** Reads a serial number, a batch or a place in the store. */
+/** Scans a serial number, a batch or a storage location. */
 export const RemarkScanner = ({ onCode, onClose }: RemarkScannerProps) => {
   const isRead = useRef(false);
   const read = (code: string) => {

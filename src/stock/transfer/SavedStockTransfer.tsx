@@ -35,7 +35,7 @@ const GroupHead = ({ from, to, transfers }: TransferGroup) => (
   </View>
 );
 
-/** The stock transfers that still have to go to the office. */
+/** Stock transfers that have not been sent yet. */
 export const SavedStockTransfer = () => {
   const texts = useTexts();
   const { navigate } = useScreen();

@@ -11,7 +11,6 @@ interface SavedTransferCardProps {
   onTransfer: (id: string) => Promise<void>;
 }
 
-/** A saved stock transfer in the list. */
 export const SavedTransferCard = memo(
   ({ transfer, onOpen, onDelete, onTransfer }: SavedTransferCardProps) => {
     const texts = useTexts();

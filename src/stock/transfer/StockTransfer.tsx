@@ -30,7 +30,7 @@ import { useTransferRoute } from './useTransferRoute';
 declare module '@/navigation/params' {
   interface ScreenParams {
     StockTransfer: {
-      /** The saved transfer to be changed; without one, a new one is entered. */
+      /** The saved transfer to edit. Without it, a new one is entered. */
       st_id?: string;
     };
   }
@@ -39,11 +39,11 @@ declare module '@/navigation/params' {
 interface OpenedItem {
   readonly product?: Product;
   readonly line?: TransferLine;
-  /** Tells the scanner behind it to go on. */
+  /** Lets the scanner behind the window resume. */
   readonly onClosed?: () => void;
 }
 
-/** Moves goods from one warehouse to another. */
+/** Transfers goods between warehouses. */
 export const StockTransfer = () => {
   const texts = useTexts();
   const { getParam, navigate } = useScreen<'StockTransfer'>();

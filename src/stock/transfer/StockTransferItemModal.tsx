@@ -12,7 +12,7 @@ import { transferText } from './transferTexts';
 import { UnitQuantity } from './UnitQuantity';
 import { type TransferItem, useTransferItem } from './useTransferItem';
 
-/** How much of a product moves, in each of its units. It is there while it is open. */
+/** The quantity of a product in each of its units. Mounted only while open. */
 export const StockTransferItemModal = (props: TransferItem) => {
   const texts = useTexts();
   const item = useTransferItem(props);

@@ -27,7 +27,7 @@ import { transferText } from './transferTexts';
 declare module '@/navigation/params' {
   interface ScreenParams {
     StockTransferItems: {
-      /** The saved transfer that gets the products; without one, the cart. */
+      /** The saved transfer to add products to. Without it, they go into the cart. */
       st_id?: string;
     };
   }
@@ -36,7 +36,7 @@ declare module '@/navigation/params' {
 const PAUSE = 700;
 const NO_FIELDS: readonly string[] = [];
 
-/** Finds products for a stock transfer. */
+/** Searches products for a stock transfer. */
 export const StockTransferItems = () => {
   const texts = useTexts();
   const { getParam, goBack } = useScreen<'StockTransferItems'>();

@@ -17,12 +17,12 @@ interface TransferFooterProps {
   disabled: boolean;
 }
 
-/** What is done with the whole transfer. */
+/** The actions for the whole transfer. */
 export const TransferFooter = ({ actions, isSaved, isBusy, disabled }: TransferFooterProps) => {
   const texts = useTexts();
   const prints = isOn(flags.app_bt_printer);
   const hasPrinter = useStored(isPrinterChosen);
-  // Each of them saves it anew or empties it: what is on its way stays as it is.
+  // These actions save or empty the transfer, so they are disabled while it is being sent.
   const isLocked = disabled || isBusy;
   return (
     <ScreenFooter style={styles.foot}>

@@ -19,7 +19,7 @@ interface TransferTemplatesProps {
   onClose: () => void;
 }
 
-/** Quantities typed into the salesperson's templates; closing puts them all into the stock transfer. */
+/** Quantities for the products of the salesperson's templates. Closing adds them to the transfer. */
 export const TransferTemplates = ({ which, mode, onClose }: TransferTemplatesProps) => {
   const texts = useTexts();
   const [typed, setTyped] = useState<ReadonlyMap<string, { product: Product; quantity: number }>>(new Map());

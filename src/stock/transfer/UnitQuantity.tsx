@@ -9,15 +9,15 @@ import { transferText } from './transferTexts';
 
 interface UnitQuantityProps {
   unit: string;
-  /** What the warehouse has of it. */
+  /** The stock in the warehouse. */
   available: number;
-  /** As it is typed. */
+  /** As typed. */
   value: string;
   onChange: (value: string) => void;
   error?: string;
 }
 
-/** How much moves in one unit, beside what there is. */
+/** The quantity to transfer in one unit, next to the available stock. */
 export const UnitQuantity = ({ unit, available, value, onChange, error }: UnitQuantityProps) => {
   const texts = useTexts();
   return (

@@ -11,7 +11,10 @@ import { LoadingView } from '@/widgets/LoadingView';
 import { stockTransferPdf } from './stockTransferPdf';
 import { transferText } from './transferTexts';
 
-/** The path of the PDF; "" when none can be made. A missing template is told here, the rest by the caller. */
+/**
+ * Returns the path of the PDF, or "" if it can't be created. Only a missing template is reported here; the
+ * caller reports other failures.
+ */
 export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Promise<string> => {
   const template = v3db_getPdfImage('st_transfer');
   if (!template) {

@@ -2,7 +2,7 @@ import { gt, sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import type { TransferLine } from './transferData';
 
-/** What there is of a product in one unit. */
+/** A product's stock in one unit. */
 export interface StockEntry {
   readonly product: Pick<Product, 'product_code' | 'product_name' | 'product_desc'>;
   readonly unit: string;
@@ -15,7 +15,7 @@ type EnteredLine = Pick<TransferLine, 'product_code' | 'unit_uom'>;
 const keyOf = (...codes: readonly (string | null | undefined)[]): string =>
   codes.map((code) => (code ?? '').trim().toLowerCase()).join('\n');
 
-/** All that a warehouse has, each product in the unit in which its stock is counted. */
+/** The stock of a warehouse, each product in the unit in which its stock is counted. */
 export const stockIn = (db: CompanyStore, wh_code: string): StockEntry[] => {
   const stocks = db
     .from('warehouse_stock')
@@ -50,7 +50,7 @@ export const stockIn = (db: CompanyStore, wh_code: string): StockEntry[] => {
   });
 };
 
-/** Stock can be loaded again after another choice of place: what is in the transfer by then isn't doubled. */
+/** Excludes stock that is already in the transfer, so that loading it again creates no duplicates. */
 export const notEntered = (stock: readonly StockEntry[], lines: readonly EnteredLine[]): StockEntry[] => {
   const entered = new Set(lines.map(({ product_code, unit_uom }) => keyOf(product_code, unit_uom)));
   return stock.filter(({ product, unit }) => !entered.has(keyOf(product.product_code, unit)));

@@ -3,7 +3,7 @@ import { takeFromCart } from '@/outbox/kinds/stockTransfer';
 import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** The transfers that wait on this phone, by where the goods go. They are everybody's who works with it. */
+/** Transfers that have not been sent yet, grouped by destination. All users of the phone share them. */
 
 export interface SavedTransfer
   extends Pick<Row<'stock_transfer'>, 'st_id' | 'st_date' | 'from_location' | 'to_location'> {
@@ -13,12 +13,12 @@ export interface SavedTransfer
 
 export interface TransferGroup {
   readonly to: string;
-  /** That of the last one. */
+  /** The source of the latest transfer. */
   readonly from: string;
   readonly transfers: readonly SavedTransfer[];
 }
 
-/** Opens one to be changed: from now on nothing of it is in the cart, from which it was sent. */
+/** Opens a saved transfer for editing and removes its lines from the cart it was created in. */
 export const editSaved = (db: CompanyStore, st_id: string): void =>
   db.write(() => {
     takeInHand(db, 'stockTransfer', st_id);
@@ -27,7 +27,7 @@ export const editSaved = (db: CompanyStore, st_id: string): void =>
 
 const isNumber = (code: string): boolean => /^(0|[1-9]\d*)$/.test(code);
 
-/** Numbered places come first, the others as they were saved. */
+/** Numeric destinations come first, the others in the order in which they were saved. */
 const byNumber = ({ to: one }: TransferGroup, { to: other }: TransferGroup): number =>
   isNumber(one) && isNumber(other)
     ? Number(one) - Number(other)

@@ -11,7 +11,7 @@ export const isTransferMeant = (): Promise<boolean> => {
   return ask(texts.transfer_stock_transfer, { yes: texts.transfer, no: texts.cancel });
 };
 
-/** Sends a saved transfer for good and tells what became of it. Answers whether the office has it. */
+/** Submits a saved transfer and tells the user the result. Returns whether the office accepted it. */
 export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolean> => {
   const texts = currentLanguage.language();
   const userState = watchUser();

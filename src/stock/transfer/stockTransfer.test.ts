@@ -12,7 +12,7 @@ const { editSaved, getDraftedStockTransfer } = await import('./savedTransfers');
 const { deleteEmptyTransfers, deleteStockTransfer } = await import('./deleteTransfer');
 const { notEntered, stockIn } = await import('./ownStock');
 
-// The failures here are meant, and logged.
+// These tests cause failures that are logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
 
@@ -39,7 +39,7 @@ beforeEach(async () => {
 const moved = (which: { owner: number; st_id?: string }): string[] =>
   readTransferLines(db, which).map(({ product_code, quantity }) => `${product_code} ${quantity}`);
 
-it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', async (fault) => {
+it.each(NOT_TAKEN)('moves goods once, whatever happens between two attempts: $do', async (fault) => {
   addLines(db, AMIN, [line('TEA', 10), line('MILK', 4), line('SALT', 0), line('RICE', -5)]);
   const [, milk] = readTransferLines(db, AMIN);
   await office.misbehave({ match: 'transferStockTransfer', ...fault });
@@ -60,7 +60,7 @@ it.each(NOT_TAKEN)('goods move once, whatever is done between two tries: $do', a
   addLines(db, AMIN, [line('RICE', 3)]);
   expect(await send(db, 'stockTransfer', first)).toMatchObject({ isTaken: true });
 
-  // What was added since is the beginning of the next one.
+  // Lines added since then belong to the next transfer.
   expect([moved(AMIN), moved(BETTY), moved({ ...AMIN, st_id: first })]).toEqual([['RICE 3'], ['TEA 7'], []]);
   expect(draftStockTransfer(db, AMIN.owner, PLACES)).not.toBe(first);
   expect(db.get('stock_transfer', other)?.details).toHaveLength(1);
@@ -79,7 +79,7 @@ it.each([
     },
   ],
   ['deleted', (st_id: string) => deleteStockTransfer(db, st_id)],
-])('nothing of a transfer that is %s after a lost answer goes with the next one', async (_, finish) => {
+])('includes nothing of a transfer that was %s after a lost reply in the next one', async (_, finish) => {
   addLines(db, AMIN, [line('TEA', 10), line('MILK', 4)]);
   await office.misbehave({ match: 'transferStockTransfer', do: 'dropAfter' });
   const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
@@ -90,7 +90,7 @@ it.each([
   expect(draftStockTransfer(db, AMIN.owner, PLACES)).not.toBe(st_id);
 });
 
-it('a saved transfer is changed line by line, and is gone with its last one', async () => {
+it('edits a saved transfer by line and deletes it with its last line', async () => {
   addLines(db, AMIN, [line('TEA', 0.25)]);
   const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
   const saved = { ...AMIN, st_id };
@@ -106,7 +106,7 @@ it('a saved transfer is changed line by line, and is gone with its last one', as
   expect(db.from('stock_transfer').count() + db.from('stock_transfer_dtl').count()).toBe(0);
 });
 
-it('own stock is offered once, in the unit in which it is counted', () => {
+it('offers own stock once, in the unit in which it is counted', () => {
   const updated_at = new Date();
   const stock = { wh_code: 'VAN', active_status: 1, available_st_qty: 10 };
   const price = {

@@ -13,7 +13,7 @@ const template = {
   pdf_content_row: '@index_counter. @product_code @product_desc @quantity;',
 };
 
-test('a stock transfer fills the template of the office with the lines that count', async () => {
+test("fills the office's template with the valid lines of a stock transfer", async () => {
   const db = await openTestCompany();
   db.upsert('product_table', { ...product('RICE'), product_desc: '<script>5 kg' });
   const line = { product_code: 'RICE', product_name: 'Rice', quantity: 2, cancel_status: '0' };

@@ -9,12 +9,12 @@ import { asNumber, asText, recordsOf, type ServerRecord } from '@/storage/access
 import { among } from '@/storage/engine/conditions';
 import { type CompanyStore, type Row, tables } from '@/storage/schema/tables';
 
-/** A stock transfer in the office's template, be it from here or from a page of the office. */
+/** Fills the office's PDF template with a stock transfer from this phone or from an office page. */
 
 interface StockTransferContext {
   readonly template: Row<'pdf_header_footer'>;
   readonly login: Row<'login_table'> | undefined;
-  /** Pictures in Base64. */
+  /** Base64 images. */
   readonly header: string;
   readonly footer: string;
 }
@@ -38,7 +38,7 @@ const BLOCKS = [
   'fixed_content_bottom',
 ] as const;
 
-/** A transfer may have thousands of lines: only what a template names is read of their products. */
+/** A transfer can have thousands of lines, so only the product fields used in the template are read. */
 const productsOf = (db: CompanyStore, lines: readonly ServerRecord[], texts: string) => {
   const codes = lines.map(({ product_code }) => asText(product_code));
   const named = PRODUCT_FIELDS.filter((field) => texts.includes(field));
@@ -49,7 +49,7 @@ const productsOf = (db: CompanyStore, lines: readonly ServerRecord[], texts: str
   return new Map(products.map((product) => [product.product_code, product]));
 };
 
-/** Outside the rows a number, and what stands for none, shows nothing. */
+/** Outside the rows, empty values are left blank. */
 const said = (values: Values): Values => new Map([...values].filter(([, value]) => OK(value)));
 
 export const stockTransferPdf = (
@@ -65,7 +65,7 @@ export const stockTransferPdf = (
     .filter(
       ({ line }) => asText(line.cancel_status) !== '' && Math.trunc(asNumber(line.cancel_status)) === 0,
     );
-  // Few lines are named by their place.
+  // Templates refer to few lines by number.
   const numbers = new Set(blocks.match(/\d+/g));
   const byPlace = lines
     .filter(({ place }) => numbers.has(String(place)))

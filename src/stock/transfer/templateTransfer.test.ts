@@ -3,7 +3,7 @@ import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import { linesFromTemplate } from './templateTransfer';
 import { addLines } from './transferData';
 
-it('what is typed into a template moves in the usual unit; no quantity, no line', async () => {
+it('transfers the quantities typed into a template in the default unit, without empty lines', async () => {
   const db = await openEmptyCompany();
   const updated_at = new Date();
   db.upsert(

@@ -2,13 +2,13 @@ import { sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import type { NewTransferLine } from './transferData';
 
-/** From which warehouse to which, by their codes. */
+/** Warehouse codes. */
 export interface TemplateTransferMode {
   readonly fromWh: string;
   readonly toWh: string;
 }
 
-/** One line for each product, in its usual unit. */
+/** One line per product, in its default unit. */
 export const linesFromTemplate = (
   db: CompanyStore,
   typed: readonly { readonly product: Product; readonly quantity: number }[],

@@ -5,11 +5,11 @@ import { prefText } from '@/storage/access/preferenceRows';
 import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 
-/** A stock transfer is entered in a cart, one for each person, and saved as a whole. */
+/** A stock transfer is entered in a cart, one per user, and saved as a whole. */
 
 export type TransferLine = Omit<Row<'stock_transfer_dtl'>, 'st_id' | 'cancel_status'>;
 
-/** The saved transfer of this number; without one, what this person is entering. */
+/** The saved transfer with this id, or the user's cart. */
 export interface WhichTransfer {
   readonly owner: number;
   readonly st_id?: string;
@@ -28,18 +28,18 @@ export interface NewTransferLine
   readonly quantity: number;
 }
 
-/** What can be moved: some of it, and no more than can be counted. */
+/** The quantity must be positive and finite. */
 export const isTransferable = ({ quantity }: Pick<NewTransferLine, 'quantity'>): boolean =>
   Number.isFinite(quantity) && quantity > 0;
 
-/** To the cent: 24 at 5.20 are 124.80, not 124.80000000000001. */
+/** Rounded, since 24 × 5.20 gives 124.80000000000001. */
 export const transferAmount = ({
   quantity,
   unit_price,
 }: Pick<NewTransferLine, 'quantity' | 'unit_price'>): number =>
   trimTrailingDecimal(quantity * (unit_price ?? 0));
 
-/** Lines without a quantity are left out. A saved transfer that is gone by now takes none. */
+/** Skips lines without a quantity. Does nothing if the saved transfer has been deleted. */
 export const addLines = (
   db: CompanyStore,
   { owner, st_id }: WhichTransfer,
@@ -83,14 +83,14 @@ export const deleteLine = (db: CompanyStore, which: WhichTransfer, random_id: st
 };
 
 export interface Places {
-  /** Codes of warehouses. */
+  /** Warehouse codes. */
   readonly from: string;
   readonly to: string;
 }
 
 /**
- * Saves what somebody is entering. Until the cart is emptied, saving again writes the same transfer, without
- * the lines that were deleted since.
+ * Saves the user's cart. Until the cart is emptied, saving again overwrites the same transfer, so that
+ * deleted lines disappear from it.
  */
 export const draftStockTransfer = (db: CompanyStore, owner: number, { from, to }: Places): string =>
   db.write(() => {

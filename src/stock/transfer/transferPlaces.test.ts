@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { groupTransfers } from './savedTransfers';
-import { firstRoute, whatIsWrong } from './transferPlaces';
+import { firstRoute, transferFault } from './transferPlaces';
 
 const line = { unit_uom: 'CTN' };
 
@@ -12,7 +12,7 @@ it.each([
   ['W1', ' ', line, 'sel_stk_loc'],
   ['W1', 'W2', { unit_uom: '' }, 'no_uom'],
 ])('from "%s" to "%s"', (from, to, first, wrong) => {
-  expect(whatIsWrong({ from, to }, [first])).toBe(wrong);
+  expect(transferFault({ from, to }, [first])).toBe(wrong);
 });
 
 afterEach(() => {
@@ -20,7 +20,7 @@ afterEach(() => {
   flags.app_stock_transfer_fromwh_lock = undefined;
 });
 
-it('a new transfer begins where the company says', () => {
+it("starts a new transfer at the company's default warehouse", () => {
   expect(firstRoute('VAN')).toEqual({ from: '', to: '', isForOthers: false });
   flags.app_stock_transfer_wh = 'HQ';
   expect(firstRoute('VAN')).toEqual({ from: 'HQ', to: 'VAN', isForOthers: false });
@@ -28,7 +28,7 @@ it('a new transfer begins where the company says', () => {
   expect(firstRoute('VAN')).toEqual({ from: 'VAN', to: '', isForOthers: true });
 });
 
-it('numbered places come first, others as they were saved', () => {
+it('lists numeric destinations first, then the others as saved', () => {
   const to = (to_location: string, from_location = 'HQ') => ({
     ...{ st_id: to_location + from_location, st_date: null, count: 1, standing: undefined },
     ...{ from_location, to_location },

@@ -4,18 +4,21 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { isSameCode } from '@/widgets/picker/isSameCode';
 import type { Places, TransferLine } from './transferData';
 
-/** Between which warehouses goods may move. */
+/** The warehouses between which goods can be transferred. */
 
 export type Side = keyof Places;
 
 export interface Warehouses {
   readonly own: readonly Warehouse[];
   readonly others: readonly Warehouse[];
-  /** Its code; "" when the person has none. */
+  /** The code of the user's default warehouse, or "". */
   readonly usual: string;
 }
 
-/** One's own are those on his list, or all of the company's when he has none. Closed ones take no goods. */
+/**
+ * The user's own warehouses are those assigned to them, or all of the company's if there are none. Closed
+ * ones are left out.
+ */
 export const readWarehouses = (db: CompanyStore): Warehouses => ({
   own: chosenWarehouses(db),
   others: db.from('client_warehouse_non_user').where({ wh_status: 1 }).all(),
@@ -23,11 +26,11 @@ export const readWarehouses = (db: CompanyStore): Warehouses => ({
 });
 
 export interface Route extends Places {
-  /** Goods leave an own warehouse for somebody else's; otherwise they come to the own one. */
+  /** Goods leave the user's warehouse. Otherwise they go to it. */
   readonly isForOthers: boolean;
 }
 
-/** Where a new transfer begins, as the company set it. */
+/** The initial warehouses of a new transfer, from the company's settings. */
 export const firstRoute = (usual: string): Route => {
   if (isOn(flags.app_stock_transfer_fromwh_lock)) return { from: usual, to: '', isForOthers: true };
   const given = flags.app_stock_transfer_wh;
@@ -39,13 +42,13 @@ export const firstRoute = (usual: string): Route => {
 export const choicesFor = (side: Side, isForOthers: boolean, { own, others }: Warehouses) =>
   (side === 'from') === isForOthers ? own : others;
 
-/** Two that are not chosen yet are the same, too. */
+/** Also true while neither is selected. */
 export const isOnePlace = ({ from, to }: Places): boolean => isSameCode(from, to);
 
 export type PlaceFault = 'stk_loc_same' | 'sel_stk_loc';
 
-/** The name of the text that says why these lines can't move; nothing when they can. */
-export const whatIsWrong = (
+/** The text key of the reason why these lines can't be transferred, or `undefined`. */
+export const transferFault = (
   places: Places,
   lines: readonly Pick<TransferLine, 'unit_uom'>[],
 ): PlaceFault | 'no_uom' | undefined => {

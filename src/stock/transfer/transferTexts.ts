@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What stock transfers say beyond the shared texts. */
+/** Texts for stock transfers. */
 const own = {
   en: {
     add: 'Add products',

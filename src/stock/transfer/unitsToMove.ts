@@ -5,17 +5,17 @@ import { isSameCode } from '@/widgets/picker/isSameCode';
 interface UnitToMove {
   readonly unit: string;
   readonly price: number;
-  /** What the warehouse has of it. */
+  /** The stock in the warehouse. */
   readonly available: number;
 }
 
-/** The stock of a product in one warehouse, one row for each unit. */
+/** The product's stock in one warehouse, one row per unit. */
 export const stockAt = ({ wh_stock }: Pick<Product, 'wh_stock'>, wh_code: string) => {
   const active = wh_stock.filter((stock) => isSameCode(stock.wh_code, wh_code) && stock.active_status === 1);
   return [...new Map(active.map((stock) => [stock.uniqueCode, stock])).values()];
 };
 
-/** The units in which a product can move; none once it is no longer known here. */
+/** The units in which a product can be transferred. Empty if the phone no longer has the product. */
 export const unitsToMove = (
   db: CompanyStore,
   product: Product | undefined,

@@ -18,7 +18,7 @@ import {
   readTransferLines,
   type WhichTransfer,
 } from './transferData';
-import { isOnePlace, whatIsWrong } from './transferPlaces';
+import { isOnePlace, transferFault } from './transferPlaces';
 import type { useTransferRoute } from './useTransferRoute';
 
 const printed = (db: CompanyStore, st_id: string) => {
@@ -33,7 +33,7 @@ const printed = (db: CompanyStore, st_id: string) => {
   };
 };
 
-/** What can be done with a whole stock transfer. Each answers once it is through. */
+/** The actions for a whole stock transfer. Each resolves when it has finished. */
 export const useTransferActions = (
   { owner, st_id }: WhichTransfer,
   { route, refusePlaces }: Pick<ReturnType<typeof useTransferRoute>, 'route' | 'refusePlaces'>,
@@ -42,13 +42,13 @@ export const useTransferActions = (
   const { goBack } = useScreen();
 
   const isReady = (): boolean => {
-    const wrong = whatIsWrong(route, readTransferLines(companyDB(), { owner, st_id }));
+    const wrong = transferFault(route, readTransferLines(companyDB(), { owner, st_id }));
     if (wrong === 'no_uom') void tellMissing(texts.no_uom, () => show('Settings'));
     else if (wrong) void refusePlaces(wrong);
     return !wrong;
   };
 
-  /** Its number; nothing when it can't be saved as it is. */
+  /** Returns the transfer's id, or `undefined` if it can't be saved. */
   const save = (): string | undefined => {
     if (!isReady()) return undefined;
     try {

@@ -21,9 +21,9 @@ import { unitsToMove } from './unitsToMove';
 
 export interface TransferItem {
   readonly which: WhichTransfer;
-  /** To be added. */
+  /** The product to add. */
   readonly product?: Product;
-  /** To be changed. */
+  /** The line to edit. */
   readonly line?: TransferLine;
   readonly places: Places;
   readonly onClose: () => void;
@@ -31,7 +31,7 @@ export interface TransferItem {
 
 const NO_UNITS = { product: undefined, units: [] };
 
-/** What is typed into the window of one product. */
+/** The state of the window for one product. */
 export const useTransferItem = ({ which, product: given, line, places, onClose }: TransferItem) => {
   const texts = useTexts();
   const code = given?.product_code ?? line?.product_code ?? '';

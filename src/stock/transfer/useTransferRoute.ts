@@ -21,10 +21,10 @@ import {
 
 const NONE: Warehouses = { own: [], others: [], usual: '' };
 
-/** The window for the warehouses closes first. */
+/** Time in ms for the warehouse window to close. */
 const CHECK_AFTER = 1000;
 
-/** From where to where: chosen for a new transfer, fixed for a saved one. */
+/** The source and destination: selectable for a new transfer, fixed for a saved one. */
 export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   const texts = useTexts();
   const warehouses = useStored(readWarehouses) ?? NONE;
@@ -53,7 +53,7 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
       };
   const openTo = saved || !route.isForOthers ? undefined : () => setSide('to');
 
-  /** Goods can't move to where they are, nor to nowhere: the user chooses again. */
+  /** Source and destination must be set and differ. Otherwise the user selects again. */
   const refusePlaces = async (wrong: PlaceFault): Promise<void> => {
     const isOne = wrong === 'stk_loc_same';
     if (isOne && !saved) setChosen({ ...route, to: '' });
@@ -75,10 +75,10 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   return {
     route,
     refusePlaces,
-    /** Nothing where the side is fixed. */
+    /** `undefined` if the warehouse can't be changed. */
     openFrom,
     openTo,
-    /** Whose warehouse is being chosen. */
+    /** Which warehouse is being selected. */
     side,
     choices: side && choicesFor(side, route.isForOthers, warehouses),
     choose: (code: string) => {
@@ -90,7 +90,7 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     },
     reset: () => side && setChosen({ ...route, [side]: '' }),
     closeChoice: () => setSide(undefined),
-    /** What the warehouse has, once the user wants to load it. */
+    /** The stock of the source warehouse, once the user wants to load it. */
     ownStock,
     closeOwnStock: () => setOwnStock(undefined),
   };

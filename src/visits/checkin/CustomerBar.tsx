@@ -11,7 +11,7 @@ interface CustomerBarProps {
   onPress: () => void;
 }
 
-/** Who is visited; a tap chooses somebody else. */
+/** The customer being visited. A tap opens the customer list. */
 export const CustomerBar = ({ customer, onPress }: CustomerBarProps) => {
   const texts = useTexts();
   return (

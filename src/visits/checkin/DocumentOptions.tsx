@@ -9,14 +9,13 @@ import { tileOf } from './visitDocumentTypes';
 
 interface DocumentOptionsProps {
   title: string;
-  /** Types of documents, in their order. */
+  /** Document types in display order. */
   listItems: readonly string[];
   open: boolean;
   onPress: (type: string) => void;
   onDismiss: () => void;
 }
 
-/** Offers to make a document for the customer who is visited. */
 export const DocumentOptions = ({ title, listItems, open, onPress, onDismiss }: DocumentOptionsProps) => {
   const texts = useTexts();
   return (

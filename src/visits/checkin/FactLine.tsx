@@ -7,12 +7,12 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 interface FactLineProps {
   icon: string;
   text: string;
-  /** Shown in grey while there is no text. */
+  /** Placeholder while there is no text. */
   hint?: string;
   onPress?: () => void;
 }
 
-/** One thing that is known of a visit, or can be written down. */
+/** One line of a visit: an icon and its text. */
 export const FactLine = ({ icon, text, hint = '', onPress }: FactLineProps) => {
   const content = (
     <>

@@ -10,7 +10,7 @@ import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { insertCheckIn, keepDraftVisit } from '../record/CheckIn';
 import { customerOfVisit } from '../record/customerOfVisit';
-import { isComplete, type MissingPart } from '../record/whatIsWrong';
+import { isComplete, type MissingPart } from '../record/isComplete';
 import { chooseCustomer } from './chooseCustomer';
 import { createDocument } from './createDocument';
 import { DocumentOptions } from './DocumentOptions';
@@ -22,7 +22,7 @@ import { VisitMap } from './VisitMap';
 import { VisitPage } from './VisitPage';
 import { POSITION, VisitSwitch } from './VisitSwitch';
 
-/** The visit that is under way, or that begins. */
+/** The current visit, or a new one. */
 export const NewVisit = () => {
   const texts = useTexts();
   const owner = activeSalesperson();
@@ -30,7 +30,7 @@ export const NewVisit = () => {
   const { here, foundAt } = useVisitPosition();
   const visit = useStored((stored) => readVisit(stored, owner)) ?? readVisit(db, owner);
   const { preferredDocList, addNewDocAtEnd } = readRoleRules(db, owner);
-  /** The visit that was just saved, while documents are offered for it. */
+  /** The visit just saved, while the user is offered documents for it. */
   const [savedId, setSavedId] = useState<string>();
   const saved = useStored((stored) => stored.get('check_in_table', savedId));
   const [isOffering, setIsOffering] = useState(false);
@@ -39,7 +39,7 @@ export const NewVisit = () => {
   const hasDocuments = preferredDocList.length > 0;
 
   const checkOut = async (): Promise<void> => {
-    // The first position may have come while he was asked.
+    // The first position may have arrived while the question was open.
     const ending = readVisit(db, owner);
     if (
       !isComplete(

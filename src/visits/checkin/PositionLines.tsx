@@ -7,12 +7,11 @@ import { shade, space, type } from '@/widgets/theme';
 import { FactLine } from './FactLine';
 
 interface PositionLinesProps {
-  /** The name of the place where the phone is. */
   place: string;
   foundAt: Date | undefined;
 }
 
-/** Where the phone is, and since when that is known. */
+/** The phone's current place and the time of the last position. */
 export const PositionLines = ({ place, foundAt }: PositionLinesProps) => {
   if (place === '' || isOn(flags.app_checkin_hidemap)) return null;
   return (

@@ -6,7 +6,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
-/** Where a saved visit began and ended. */
+/** Where a saved visit started and ended. */
 export const SavedPlaces = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const texts = useTexts();
   const places = [

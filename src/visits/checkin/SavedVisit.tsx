@@ -14,7 +14,7 @@ import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { updateCheckIn } from '../record/CheckIn';
 import { jobOfVisit, textsOf } from '../record/checkInRecord';
-import { isComplete, type MissingPart } from '../record/whatIsWrong';
+import { isComplete, type MissingPart } from '../record/isComplete';
 import { chooseCustomer } from './chooseCustomer';
 import { createDocument } from './createDocument';
 import { DocumentOptions } from './DocumentOptions';
@@ -24,7 +24,7 @@ import { VisitPage } from './VisitPage';
 
 const backToList = (): void => restart('SavedCheckin', 'CheckinList');
 
-/** A saved visit that is being changed. The one that may be under way hears nothing of it. */
+/** Edits a saved visit. The current visit isn't affected. */
 export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const texts = useTexts();
   const owner = activeSalesperson();
@@ -56,7 +56,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
       <VisitPage
         missing={missing}
         customer={customer}
-        // Its documents are for the customer who was visited.
+        // The visit's documents belong to its customer.
         onCustomer={() => (hasDocuments ? tell(texts.no_change_cust, 'warning') : choose())}
         from={visit.check_in_date}
         to={visit.check_out_date}

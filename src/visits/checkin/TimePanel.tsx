@@ -25,7 +25,6 @@ const APPEARING = {
   animationDuration: 1500,
 } as const;
 
-/** When the visit began and ended. */
 export const TimePanel = ({ from, to }: { from?: Date; to?: Date }) =>
   from && !isOn(flags.app_checkin_hidetime) ? (
     <Animated.View style={[styles.panel, APPEARING]}>

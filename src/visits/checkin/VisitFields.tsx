@@ -7,11 +7,11 @@ import { PlainText } from '@/widgets/PlainText';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { GroupOptions } from '@/widgets/udf/GroupOptions';
 import { RequiredHint } from '@/widgets/udf/RequiredHint';
-import type { MissingPart } from '../record/whatIsWrong';
+import type { MissingPart } from '../record/isComplete';
 
 interface FieldEntry {
   fields: readonly UdfFields[];
-  /** Its field is framed until something is entered. */
+  /** This field is highlighted until something is entered. */
   missing: MissingPart | undefined;
   onReveal: (top: number) => void;
   onEntered: (entered: UdfFields) => void;
@@ -40,7 +40,7 @@ const Field = ({ group, missing, onReveal, ...entry }: FieldEntry & { group: Udf
   );
 };
 
-/** What the company asks about each visit. */
+/** The company's custom fields for visits. */
 export const VisitFields = ({ groups, ...entry }: FieldEntry & { groups: readonly UdfGroup[] }) =>
   groups.map((group) => <Field key={group.code} group={group} {...entry} />);
 

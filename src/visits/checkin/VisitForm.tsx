@@ -5,22 +5,21 @@ import type { Purpose } from '@/fieldwork/choice';
 import { VISIT_LINE_NAMES, VISIT_LINES, type VisitLineName, type VisitTexts } from '@/fieldwork/visitForm';
 import { InputBox } from '@/widgets/input/InputBox';
 import { useTexts } from '@/widgets/useTexts';
+import type { MissingPart } from '../record/isComplete';
 import { askedOnVisits } from '../record/visitFields';
-import type { MissingPart } from '../record/whatIsWrong';
 import { FactLine } from './FactLine';
 import { VisitFields } from './VisitFields';
 
 interface VisitFormProps {
   texts: VisitTexts;
   job: Purpose | undefined;
-  /** A line of text opens, a field comes into view. */
+  /** Opens the text line, or scrolls to the field. */
   missing?: MissingPart;
-  /** Hears how far below the top of the form the missing field is. */
+  /** Receives the missing field's offset from the top of the form. */
   onReveal: (top: number) => void;
   onChange: (change: Partial<VisitTexts>) => void;
 }
 
-/** What is written about a visit. */
 export const VisitForm = ({ texts: written, job, missing, onReveal, onChange }: VisitFormProps) => {
   const texts = useTexts();
   const [opened, setOpened] = useState<VisitLineName>();

@@ -12,7 +12,7 @@ const STREET = 16;
 const NO_PLACES: [] = [];
 const ignore = async (): Promise<void> => {};
 
-/** A map that follows the salesperson, once it is known where he is. */
+/** A map that follows the salesperson. Hidden until there is a position. */
 export const VisitMap = ({ here }: { here: Place }) => {
   const texts = useTexts();
   if (isOn(flags.app_checkin_hidemap)) return null;

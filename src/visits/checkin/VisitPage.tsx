@@ -6,7 +6,7 @@ import type { VisitTexts } from '@/fieldwork/visitForm';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import type { MissingPart } from '../record/whatIsWrong';
+import type { MissingPart } from '../record/isComplete';
 import { JobPanel } from '../schedules/JobPanel';
 import { useJob } from '../schedules/useJob';
 import { CustomerBar } from './CustomerBar';
@@ -20,18 +20,18 @@ interface VisitPageProps {
   from?: Date;
   to?: Date;
   job?: Purpose;
-  /** Comes into view. */
+  /** Scrolled into view. */
   missing?: MissingPart;
   texts: VisitTexts;
   onTexts: (change: Partial<VisitTexts>) => void;
   /** The map, or the places of a saved visit. */
   places: ReactNode;
-  /** Below the branch. */
+  /** Shown below the branch. */
   position?: ReactNode;
   foot: ReactNode;
 }
 
-/** A visit, new or saved. */
+/** The page shared by new and saved visits. */
 export const VisitPage = (props: VisitPageProps) => {
   const texts = useTexts();
   const { customer, from, to } = props;

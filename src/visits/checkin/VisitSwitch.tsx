@@ -21,7 +21,7 @@ interface VisitSwitchProps {
   onPress: (position: Position) => void;
 }
 
-/** Checks in and out; in its middle it rests. */
+/** The switch for checking in and out. Its middle position is neutral. */
 export const VisitSwitch = ({ position: current, onPress }: VisitSwitchProps) => (
   <ScreenFooter role="radiogroup" style={styles.bar}>
     {SIDES.map(({ position, name, colour, ink }) => {

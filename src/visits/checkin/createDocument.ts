@@ -22,7 +22,7 @@ import { Heart } from '@/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Whom the lines in the cart were entered for, if that is somebody else. */
+/** The name of the customer whose lines are in the cart, if it isn't this one. */
 const otherOwner = (db: CompanyStore, type: string, customer: ChosenCustomer): string | undefined => {
   const cart = newDocument(db, type);
   const { cust_code, cust_name } = cart.customer();
@@ -30,7 +30,7 @@ const otherOwner = (db: CompanyStore, type: string, customer: ChosenCustomer): s
   return isOther ? cust_name : undefined;
 };
 
-/** What becomes of the lines that were entered for another customer; they are nobody's unasked. */
+/** Asks what to do with cart lines that were entered for another customer. */
 const askForCart = async (
   db: CompanyStore,
   type: string,
@@ -52,7 +52,7 @@ const askForCart = async (
   return saved ? answer : 'stay';
 };
 
-/** They keep his prices. */
+/** The lines keep the other customer's prices. */
 const warnOfPrices = (db: CompanyStore, type: string, { cust_name }: ChosenCustomer): void => {
   const text = otherPricesText(linesAtOtherPrices(db, newDocument(db, type)).length, cust_name);
   if (text) void tell(text, 'warning');
@@ -65,8 +65,8 @@ const openBag = (db: CompanyStore, customer: ChosenCustomer): void => {
 };
 
 /**
- * Opens a new document for the customer who is visited; it goes to the office with the visit. `keepVisit` stores
- * the visit, if that has yet to be done, and answers its id. False: the user would rather not.
+ * Opens a new document for the visited customer, to be transferred with the visit. `keepVisit` stores the
+ * visit if needed and returns its id. Returns false if the user cancels.
  */
 export const createDocument = async (
   db: CompanyStore,

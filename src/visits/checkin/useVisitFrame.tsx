@@ -26,14 +26,14 @@ import { shade, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
 interface VisitFrameOptions {
-  /** Of a saved visit that is being changed; a new one has none yet. */
+  /** Only set for a saved visit. */
   id?: string;
   cust_code: string;
-  /** Offers documents to make; without it there are none. */
+  /** Without it, no documents are offered. */
   onAddDocument?: () => void;
 }
 
-/** What a new visit and a saved one have around them: the header's buttons, and whom others are told of. */
+/** Sets up the header buttons of a new or saved visit. */
 export const useVisitFrame = ({ id, cust_code, onAddDocument }: VisitFrameOptions): void => {
   const texts = useTexts();
   const upload_bind_id = id ?? NOT_AVAILABLE;

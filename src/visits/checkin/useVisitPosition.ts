@@ -14,7 +14,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { useEvent } from '@/widgets/useEvent';
 import { useLatest } from '@/widgets/useLatest';
 
-/** Where the phone is, with the name of the place, while the check-in screen is open. */
+/** The phone's position and place name while the check-in screen is open. */
 export const useVisitPosition = () => {
   const [here, setHere] = useState<Place>(NOWHERE);
   const [foundAt, setFoundAt] = useState<Date>();
@@ -25,7 +25,7 @@ export const useVisitPosition = () => {
     setHere((before) => ({ latitude, longitude, name: before.name }));
   });
 
-  /** A position that is worth a name; only the newest one's is shown. */
+  /** Looks up the place name. Only the result for the newest position is used. */
   const arrive = useLatest(async (position: Position): Promise<void> => {
     move(position);
     setFoundAt(new Date());

@@ -18,7 +18,10 @@ interface VisitSwitchOptions {
   readonly checkOut: () => Promise<void>;
 }
 
-/** The switch stands where the visit stands; a press shows at once, and falls back when it leads to nothing. */
+/**
+ * The switch follows the state of the visit. A press shows at once and is reverted if the action fails or is
+ * cancelled.
+ */
 export const useVisitSwitch = ({ visit, here, chooseCustomer, checkOut }: VisitSwitchOptions) => {
   const texts = useTexts();
   const isConnected = useIsConnected();

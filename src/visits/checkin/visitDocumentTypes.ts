@@ -4,9 +4,9 @@ import { COLOR_BLUE, documentColours } from '@/foundation/constants/colours';
 import { CASH, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 
-/** What can be made on a visit, as it is offered. */
+/** Document types that can be created during a visit, in display order. */
 
-/** As the menu calls them. */
+/** The same names as in the menu. */
 export const typename: Readonly<Record<string, TextKey>> = {
   [SALES]: 'so',
   [QUOTATION]: 'quotation',

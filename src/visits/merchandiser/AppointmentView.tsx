@@ -24,7 +24,7 @@ const Mark = ({ item }: { item: AgendaEntry }) => {
   return isDone(item) ? null : <Icon name="location-pin" size={22} color={COLOR_RED} />;
 };
 
-/** An appointment; a tap on one that is still to be kept begins the visit. */
+/** An appointment. Tapping an open one starts the visit. */
 export const AppointmentView = ({ item, onPress }: AppointmentViewProps) => (
   <Touch disabled={isDone(item)} onPress={() => onPress(item)} style={styles.card}>
     <View style={styles.texts}>

@@ -22,14 +22,14 @@ import { type AgendaEntry, agendaByDay, isDone, readAgenda } from './agenda';
 
 const { Events, makeEvent } = VTFlatCalendar;
 const NONE: readonly AgendaEntry[] = [];
-/** The calendar's panel has closed by then. */
+/** Time in ms for the calendar panel to close. */
 const UNTIL_CLOSED = 1000;
 
 const visit = async (entry: AgendaEntry): Promise<void> => {
   if (await SaveCustomerForCheckin(entry, { appointment: { ...entry } })) restart('Checkin', 'Checkin');
 };
 
-/** Each download stands for itself: what came is shown. */
+/** The downloads are independent: if one fails, the others still take effect. */
 const download = (): Promise<unknown> =>
   Promise.all([
     downloadGeneralInfo(),
@@ -38,7 +38,7 @@ const download = (): Promise<unknown> =>
     downloadMultiSalespersonCustomerBranch(),
   ]);
 
-/** The merchandiser's day, and his month. */
+/** The merchandiser's appointments by day and month. */
 export const MchProfile = () => {
   const texts = useTexts();
   const owner = activeSalesperson();

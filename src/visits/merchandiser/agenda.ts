@@ -6,14 +6,14 @@ import { among, isEmpty, not } from '@/storage/engine/conditions';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** The appointments that the office made with the customers of a salesperson. */
+/** The appointments that the office made for a salesperson. */
 
 type Branch = Row<'customer_salesperson_branch'>;
 
 export interface AgendaEntry extends Omit<Row<'customer_appoinments'>, 'appmnt_date'> {
   readonly appmnt_date: Date;
   readonly appointment_exact_time: Date;
-  /** The visit that is under way is at this customer. */
+  /** Whether the current visit is at this customer. */
   readonly is_checked_in: boolean;
   readonly cust_id: number;
   readonly cust_code: string;
@@ -30,7 +30,7 @@ export interface AgendaEntry extends Omit<Row<'customer_appoinments'>, 'appmnt_d
   readonly billing_country: string | null;
 }
 
-/** A branch is at an address of its own; the city is only known of the customer. */
+/** A branch has its own address, but the city is only stored with the customer. */
 const branchFields = (branch: Branch) => ({
   branch_id: branch.branch_id,
   branch_code: branch.branch_code,
@@ -98,7 +98,7 @@ export const readAgenda = (db: CompanyStore, owner: number): AgendaEntry[] => {
 
 export const isDone = ({ appmnt_status }: AgendaEntry): boolean => appmnt_status !== 0;
 
-/** Finds the appointments of a day, earliest first. */
+/** Returns a lookup of a day's appointments, earliest first. */
 export const agendaByDay = (agenda: readonly AgendaEntry[]): ((day: Date) => readonly AgendaEntry[]) => {
   const days = new Map<string, AgendaEntry[]>();
   const inTurn = [...agenda].sort(
@@ -111,7 +111,7 @@ export const agendaByDay = (agenda: readonly AgendaEntry[]): ((day: Date) => rea
   return (day) => days.get(day.toDateString()) ?? [];
 };
 
-/** In one line, as far as it is known. */
+/** The address in one line, without empty parts. */
 export const addressOf = (entry: AgendaEntry): string =>
   [
     entry.billing_address1,

@@ -11,7 +11,10 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { editedFields, newRecord, VISIT_STATUS } from './checkInRecord';
 
-/** Stores visits. The office sees each at once; it leaves the phone when it is transferred. */
+/**
+ * Stores visits. Each is sent to the office as a draft at once and stays on the phone until it is
+ * transferred.
+ */
 
 const stored = async (db: CompanyStore, id: string, store: () => void): Promise<boolean> => {
   try {
@@ -20,13 +23,15 @@ const stored = async (db: CompanyStore, id: string, store: () => void): Promise<
     report(error, 'saving a visit');
     return false;
   }
-  // When the browser can't keep it the window says so.
+  // If the browser can't save the data, the window shows a warning.
   await flush().catch(() => {});
   void sendAndTell(db, { kind: 'visit', id, as: 'draft' });
   return true;
 };
 
-/** Checks out: the visit is saved with its photos, and the next one can begin. Answers its id, if it is stored. */
+/**
+ * Checks out: saves the visit with its photos and clears the current visit. Returns the id if it was stored.
+ */
 export const insertCheckIn = async (db: CompanyStore, here: Place): Promise<string | undefined> => {
   const salesperson = activeSalesperson();
   const id = visitId(db, salesperson);
@@ -39,7 +44,10 @@ export const insertCheckIn = async (db: CompanyStore, here: Place): Promise<stri
   return (await stored(db, id, store)) ? id : undefined;
 };
 
-/** Stores the visit as it stands, for the documents that are made on it; it lasts. Answers its id. */
+/**
+ * Stores the current visit as a draft, so that documents can refer to it. The visit continues. Returns its
+ * id.
+ */
 export const keepDraftVisit = (db: CompanyStore, here: Place): string => {
   const salesperson = activeSalesperson();
   const id = visitId(db, salesperson);
@@ -49,7 +57,7 @@ export const keepDraftVisit = (db: CompanyStore, here: Place): string => {
   return id;
 };
 
-/** Stores an edited visit; false: it is as it was. */
+/** Returns false if the visit could not be stored. */
 export const updateCheckIn = (
   db: CompanyStore,
   check_in_id: string,

@@ -7,15 +7,13 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import type { Draft, Row } from '@/storage/schema/tables';
 import { remarkOf } from './visitFields';
 
-/** A visit as it is stored and sent. */
-
 export const VISIT_STATUS = {
-  /** Its documents need it, but it lasts; no list shows it. */
+  /** Still in progress: stored for its documents, but not listed. */
   draft: 0,
   saved: 1,
 } as const;
 
-/** The app shows and compares minutes. */
+/** The app shows and compares times by the minute. */
 const toMinute = (date: Date): Date => new Date(Math.floor(date.getTime() / 60_000) * 60_000);
 
 const choiceFields = ({ customer }: VisitChoice): Draft<'check_in_table'> => ({
@@ -38,7 +36,7 @@ interface Ending {
   readonly status: number;
 }
 
-/** As it stands now. */
+/** The record of the current visit. */
 export const newRecord = (
   visit: Visit,
   { id, salesperson, here, status }: Ending,
@@ -64,11 +62,11 @@ export const newRecord = (
   };
 };
 
-/** What was planned for one customer is no purpose of a visit to another. */
+/** A schedule belongs to one customer, so it is dropped when the customer changes. */
 const keptSchedule = (stored: Row<'check_in_table'>, { customer }: VisitChoice): string =>
   stored.cust_code === customer.cust_code ? (stored.schedule ?? EMPTY) : EMPTY;
 
-/** What an edit changes; a visit keeps its purpose unless another one was picked. */
+/** The fields that an edit changes. The visit keeps its schedule unless another one was picked. */
 export const editedFields = (
   stored: Row<'check_in_table'>,
   choice: VisitChoice,
@@ -81,7 +79,7 @@ export const editedFields = (
   status: VISIT_STATUS.saved,
 });
 
-/** What was written about a stored visit. */
+/** The texts of a stored visit. */
 export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
   const remark = parseJson(stored.remark3);
   const fields = Object(remark).obj;
@@ -90,7 +88,7 @@ export const textsOf = (stored: Row<'check_in_table'>): VisitTexts => {
   return hasFields ? { ...lines, optional: EMPTY, fields } : { ...lines, fields: [] };
 };
 
-/** The job that an edited visit is for; an appointment is none. */
+/** The job of an edited visit. Appointments don't count as jobs. */
 export const jobOfVisit = (stored: Row<'check_in_table'>, choice: VisitChoice): Purpose | undefined => {
   if (choice.job) return choice.job;
   const purpose = Object(parseJson(keptSchedule(stored, choice))) as Purpose;

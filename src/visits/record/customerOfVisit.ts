@@ -2,7 +2,7 @@ import type { ChosenCustomer } from '@/documents/workingDocument';
 import { EMPTY } from '@/foundation/constants/values';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** Whom a stored visit was paid to; without the branch when that is no longer known. */
+/** The customer of a stored visit. The branch is left out if it no longer exists. */
 export const customerOfVisit = (db: CompanyStore, visit: Row<'check_in_table'>): ChosenCustomer => {
   const branch = visit.branch_code ? db.get('customer_salesperson_branch', visit.branch_code) : undefined;
   return {

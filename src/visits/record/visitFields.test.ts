@@ -30,11 +30,11 @@ it.each([
   [[chosen('Sold'), metres('')], ['Shelf']],
   [[chosen('Sold'), metres('4')], []],
   [[chosen('Closed')], []],
-])('after %j there is missing: %j', (fields, names) => {
+])('with %j entered, reports as missing: %j', (fields, names) => {
   expect(missingFields(askedOnVisits(setting), fields).map(({ name }) => name)).toEqual(names);
 });
 
-it('asks for one text, or for nothing, where there are no fields', () => {
+it('asks for one text, or none, without custom fields', () => {
   expect([askedOnVisits('0'), askedOnVisits(null)]).toEqual(['one text', 'one text']);
   expect(remarkOf([], 'ask again')).toBe('ASK AGAIN');
   expect(JSON.parse(remarkOf([chosen('Sold'), metres('4')], ''))).toMatchObject({

@@ -9,13 +9,13 @@ import { EMPTY, UDF_INPUT } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { holds } from '@/products/pricing/formula';
 
-/** The company's own fields of a visit. */
+/** The company's custom fields for visits. */
 
 interface FieldSetting extends Omit<UdfGroup, 'options'> {
   readonly options?: readonly UdfOption[] | Readonly<Record<string, UdfOption>>;
 }
 
-/** "one text" where the company has no fields of its own; nothing where it wants neither. */
+/** 'one text' if the company has no custom fields, `undefined` if it wants no text either. */
 type ExtraFields = readonly UdfGroup[] | 'one text' | undefined;
 
 export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): ExtraFields => {
@@ -28,13 +28,13 @@ export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): ExtraFi
   return groupsOf(groups, EMPTY);
 };
 
-/** What formulas can name: a text by its option, a choice by its group. */
+/** The values that formulas can refer to: a text by its option, a choice by its group. */
 const valuesOf = (fields: readonly UdfFields[]): Readonly<Record<string, string>> =>
   Object.fromEntries(
     fields.map(({ code, type, item, value }) => [type === UDF_INPUT ? (item?.value ?? code) : code, value]),
   );
 
-/** Required ones that say too little. */
+/** Required fields that are empty or too short. */
 export const missingFields = (asked: ExtraFields, fields: readonly UdfFields[]): readonly UdfGroup[] => {
   if (!Array.isArray(asked)) return [];
   const values = valuesOf(fields);
@@ -43,7 +43,7 @@ export const missingFields = (asked: ExtraFields, fields: readonly UdfFields[]):
   );
 };
 
-/** How fields and text are kept and sent: the fields as JSON, with a line for each to be read. */
+/** The stored and sent format: the fields as JSON, with a readable line for each. */
 export const remarkOf = (fields: readonly UdfFields[], optional: string): string => {
   if (fields.length === 0) return optional.toUpperCase();
   const str = fields.map(({ title, value }) => `${title}: ${value}`).join('\n');

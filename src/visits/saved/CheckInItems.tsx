@@ -17,7 +17,6 @@ interface CheckInItemsProps {
   onDeleteClick: (visitId: string) => Promise<void>;
 }
 
-/** A saved visit in the list. */
 export const CheckInItems = memo((props: CheckInItemsProps) => {
   const { itemSource: visit, onClick, onTransferClick, onDeleteClick } = props;
   const texts = useTexts();

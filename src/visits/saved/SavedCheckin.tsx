@@ -16,10 +16,10 @@ import { type ListedVisit, savedVisits } from './savedVisits';
 import { deleteVisit, transferVisit } from './transferVisit';
 
 const idOf = ({ check_in_id }: ListedVisit): string => check_in_id;
-/** People leave out the blanks of a name. */
+/** Users search for names without typing the spaces. */
 const customerOf = ({ cust_name }: ListedVisit): string => cust_name.replaceAll(' ', '');
 
-/** The visits that are saved on this device and still have to go to the office. */
+/** Visits saved on this device that have not been transferred yet. */
 export const SavedCheckin = () => {
   const texts = useTexts();
   const owner = activeSalesperson();

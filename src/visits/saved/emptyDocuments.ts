@@ -6,7 +6,10 @@ import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Offers to delete documents that have no items left: their visit can't go with them. False: one is still here. */
+/**
+ * Offers to delete documents without items, because they can't be transferred with the visit. Returns false
+ * if one remains.
+ */
 export const deleteEmptyDocuments = async (
   db: CompanyStore,
   documentIds: readonly string[],

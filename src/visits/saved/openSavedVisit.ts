@@ -6,7 +6,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOfVisit } from '../record/customerOfVisit';
 
-/** Opens a saved visit to be changed; nothing is left of an edit that was given up. */
+/** Opens a saved visit for editing and discards any abandoned edit. */
 export const openSavedVisit = (db: CompanyStore, check_in_id: string): void => {
   const visit = db.get('check_in_table', check_in_id);
   if (!visit) return;

@@ -2,7 +2,7 @@ import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { VISIT_STATUS } from '../record/checkInRecord';
 
-/** The visits that wait here to be transferred. */
+/** Visits waiting to be transferred. */
 
 export interface ListedVisit extends Row<'check_in_table'> {
   readonly standing: Standing | undefined;

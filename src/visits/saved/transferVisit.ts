@@ -12,7 +12,7 @@ import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteEmptyDocuments } from './emptyDocuments';
 
-/** Sending saved visits for good, and giving them up. Their documents go with them. */
+/** Transfers or deletes saved visits together with their documents. */
 
 const documentsOf = (db: CompanyStore, check_in_id: string): string[] =>
   [...new Set(db.get('check_in_table', check_in_id)?.documents)].filter((id) => db.get('order_table', id));
@@ -21,8 +21,8 @@ const namesOf = (db: CompanyStore, documentIds: readonly string[]): string =>
   documentIds.map((id) => nameOf(db, 'document', id)).join('\n');
 
 /**
- * First the documents, then the photos, then the visit: what arrived stays there, the rest stays here. `complete` opens
- * a document that lacks something.
+ * Transfers the documents, then the photos, then the visit. If a step fails, whatever has not been
+ * transferred stays on the phone. `complete` opens a document that is incomplete.
  */
 export const transferVisit = async (
   db: CompanyStore,
@@ -47,7 +47,7 @@ export const transferVisit = async (
   tellResult(userState(), [name, failure, whyNotTaken(outcome)].join('\n\n'), 'bad');
 };
 
-/** Also cancels its documents, which the office may have already. */
+/** Also cancels the visit's documents, which the office may already have. */
 export const deleteVisit = async (db: CompanyStore, id: string): Promise<void> => {
   const texts = currentLanguage.language();
   const documents = documentsOf(db, id);

@@ -14,14 +14,14 @@ import { jobText } from './jobTexts';
 import { useSchedTags } from './useSchedTags';
 
 interface CheckinSchedTagsProps {
-  /** The type of tags that is edited. */
+  /** The tag type being edited. */
   presetType?: string;
   /** The job's tags of this type. */
   preset?: readonly string[];
-  /** All that the job has. */
+  /** All tags of the job. */
   others?: Tags;
   schedId?: number | string;
-  /** Gets how many changes the office accepted. */
+  /** Receives the number of changes that the office accepted. */
   onDismiss?: (changeCount: number) => void;
 }
 
@@ -52,7 +52,7 @@ const TagChips = ({ tags, icon, colours, onPress }: TagChipsProps) => (
   </View>
 );
 
-/** Edits the tags of a job. It reads what it is given when it opens. */
+/** Edits the tags of a job. Props are only read when it opens. */
 export const CheckinSchedTags = ({
   presetType = '',
   preset = [],

@@ -16,7 +16,6 @@ import { TAG_COLOURS, TagBoxes } from './TagBoxes';
 
 const { Compose, MakePreviewModel } = LocationPreview;
 
-/** The job or schedule that a visit is for. */
 export const JobPanel = ({ job }: { job: Purpose }) => {
   const said = (field: string): string => asText(job[field]);
   const site = said('site_location');

@@ -10,7 +10,7 @@ import { jobText } from './jobTexts';
 
 const PAUSE = 400;
 
-/** Looks for a place on the map while the user types. */
+/** Searches for a place on the map while the user types. */
 export const PlaceSearch = ({ onPlace }: { onPlace: (place: PlaceSuggestion) => void }) => {
   const [text, setText] = useState('');
   const [picked, setPicked] = useState(0);
@@ -23,7 +23,7 @@ export const PlaceSearch = ({ onPlace }: { onPlace: (place: PlaceSuggestion) => 
   return (
     <View>
       <SearchInput
-        // Empty again after each place.
+        // A new key clears the field after each pick.
         key={picked}
         autoFocus={false}
         placeholder={jobText('search_place')}

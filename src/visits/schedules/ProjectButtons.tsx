@@ -6,7 +6,7 @@ import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { ProjectInfo } from './ProjectInfo';
 import type { JobProject } from './projects';
 
-/** The projects of a job; a tap shows all of one. */
+/** The projects of a job. A tap opens the project's details. */
 export const ProjectButtons = ({ projects }: { projects: readonly JobProject[] }) => {
   const [opened, setOpened] = useState<string>();
   return (

@@ -15,7 +15,6 @@ interface ProjectInfoProps {
   onDismiss: () => void;
 }
 
-/** All that the office tells of a project. */
 export const ProjectInfo = ({ projectCode, onDismiss }: ProjectInfoProps) => {
   const texts = useTexts();
   const project = useStored((db) => db.get('project_info', projectCode));

@@ -13,19 +13,19 @@ import { PlaceSearch } from './PlaceSearch';
 import { type SitePlaceDesc, sitePlaceDesc } from './placeDesc';
 
 interface Site {
-  /** As it was typed. */
+  /** The address as typed. */
   readonly siteAddress: string;
-  /** As it was found on the map. */
+  /** The place as found on the map. */
   readonly siteAddressDesc?: SitePlaceDesc;
 }
 
 interface SiteAddressProps extends Site {
   onChange: (site: Partial<Site>) => void;
-  /** What becomes of a typed address, if more than that it is kept. */
+  /** Called with a typed address instead of `onChange`. */
   onType?: (address: string) => void;
 }
 
-/** Where a job is: typed, or found on the map. */
+/** The address of a job, typed or found on the map. */
 export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: SiteAddressProps) => {
   const texts = useTexts();
   const [isSearching, setSearching] = useState(false);
@@ -35,7 +35,7 @@ export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: 
     if (!place.place_id) return;
     lastPick.current = place;
     const details = await getPlaceDetails(place.place_id);
-    // Another one may have been picked since, or none.
+    // The user may have picked another place or cleared it since.
     if (lastPick.current !== place) return;
     if (details) onChange({ siteAddressDesc: sitePlaceDesc(details) });
     else {

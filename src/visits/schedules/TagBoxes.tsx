@@ -11,13 +11,13 @@ import type { Tags } from './jobTags';
 interface TagBoxesProps {
   tags: Tags;
   schedId: number | string;
-  /** Of the chips: one for each type. */
+  /** Chip colours, one for each type. */
   colours: readonly string[];
-  /** The office accepted a change. */
+  /** Called when the office accepted a change. */
   onChanged: () => void;
 }
 
-/** The tags of a job by their type; a tap edits those of one. */
+/** The tags of a job by type. A tap edits the tags of that type. */
 export const TagBoxes = ({ tags, schedId, colours, onChanged }: TagBoxesProps) => {
   const [edited, setEdited] = useState<string>();
   return (
@@ -55,7 +55,7 @@ export const TagChipRow = ({ tags, colour }: { tags: readonly string[]; colour?:
   </View>
 );
 
-/** White can be read on all of them. */
+/** Dark enough for white text. */
 export const TAG_COLOURS = {
   red: ['#b3261e', '#c2185b', '#a83232', '#bf360c'],
   blue: ['#1257b8', '#00639b', '#3f51b5', '#0b6e8a'],

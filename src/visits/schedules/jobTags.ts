@@ -1,10 +1,10 @@
 import { parseJson } from '@/foundation/helper/parseJson';
 import { asText } from '@/storage/access/toRow';
 
-/** The tags of a job, or all that a company has, by their type. */
+/** Tags by type, of one job or of the whole company. */
 export type Tags = Readonly<Record<string, readonly string[]>>;
 
-/** From a JSON text or what one said; what is no list counts as empty. */
+/** Accepts JSON text or a parsed object. Values that aren't lists count as empty. */
 export const readTags = (value: unknown): Tags => {
   const read = typeof value === 'string' ? parseJson(value) : value;
   if (typeof read !== 'object' || read === null || Array.isArray(read)) return {};
@@ -13,7 +13,7 @@ export const readTags = (value: unknown): Tags => {
   );
 };
 
-/** With the tag at the end, once. */
+/** Moves the tag to the end, or adds it there. */
 export const withTag = (tags: readonly string[] = [], tag: string): readonly string[] => [
   ...withoutTag(tags, tag),
   tag,
@@ -22,6 +22,6 @@ export const withTag = (tags: readonly string[] = [], tag: string): readonly str
 export const withoutTag = (tags: readonly string[], tag: string): readonly string[] =>
   tags.filter((other) => other !== tag);
 
-/** Those that hold this very text, whatever signs it has. */
+/** Plain text search: special characters have no meaning. */
 export const tagsWith = (tags: readonly string[], text: string): readonly string[] =>
   tags.filter((tag) => tag.toLowerCase().includes(text.toLowerCase()));

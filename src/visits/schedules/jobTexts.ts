@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What jobs, their tags and their places say beyond the shared texts. */
+/** Texts for jobs, their tags and places. */
 const own = {
   en: {
     // Tags

@@ -2,7 +2,7 @@ import { GOOGLE_PLACE_IMAGE } from '@/foundation/constants/mapServices';
 import type { PlaceDetails } from '@/server/pages/maps';
 import type { OpeningDay } from '@/widgets/place/place';
 
-/** A place as it is kept with a job. */
+/** A place as stored with a job. */
 export interface SitePlaceDesc {
   readonly formatted_address?: string;
   readonly name?: string;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { projectFields, readProjects } from './projects';
 
-it('shows all of a project, with the fields of the company in their place', () => {
+it('shows all fields of a project, with the custom fields in their place', () => {
   const project = {
     ...{
       project_code: 'P1',
@@ -24,6 +24,6 @@ it('shows all of a project, with the fields of the company in their place', () =
   expect(projectFields({ ...project, project_details: 'no JSON' })).toHaveLength(5);
 });
 
-it.each([null, '', '-1', 'x', '{}', '[{"project_code":"P1"}]'])('a job without projects: %s', (text) => {
+it.each([null, '', '-1', 'x', '{}', '[{"project_code":"P1"}]'])('reads no projects from %s', (text) => {
   expect(readProjects(text)).toEqual([]);
 });

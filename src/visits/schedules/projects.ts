@@ -2,14 +2,12 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import type { Row } from '@/storage/schema/tables';
 
-/** The projects that a job belongs to. */
-
 export interface JobProject {
   readonly code: string;
   readonly name: string;
 }
 
-/** Those that have a description: it is how people know them. */
+/** Only projects with a description, since users know them by it. */
 export const readProjects = (text: unknown): readonly JobProject[] =>
   recordsOf(typeof text === 'string' ? parseJson(text) : text)
     .map(({ project_code, project_desc }) => ({ code: asText(project_code), name: asText(project_desc) }))
@@ -28,7 +26,7 @@ interface ProjectField {
   readonly value: string;
 }
 
-/** Everything that is known of a project, the company's own fields included. */
+/** All known fields of a project, including custom ones. */
 export const projectFields = ({ project_details, ...project }: Row<'project_info'>): ProjectField[] =>
   Object.entries<unknown>({ ...project, ...detailsIn(project_details) }).map(([key, value]) => ({
     label: labelOf(key),

@@ -33,7 +33,7 @@ const edit = () =>
     schedId: 3001,
   });
 
-it('changes that overlap are all kept, and a refused one is nowhere', async () => {
+it('keeps all overlapping changes and drops a refused one', async () => {
   const editor = edit();
   await office.misbehave({ match: 'PUT checkin/sched', do: 'delay', ms: 50 });
   await Promise.all([editor.remove('X'), editor.remove('Y'), editor.add('LEAK')]);
@@ -43,7 +43,7 @@ it('changes that overlap are all kept, and a refused one is nowhere', async () =
   expect([editor.tags(), editor.changeCount()]).toEqual([['LEAK'], 3]);
 });
 
-it('reaches the company of the job, and no other, when somebody goes over to another one meanwhile', async () => {
+it("sends changes to the job's company, even after switching companies", async () => {
   await workFor('KinabaluHW', '2');
   const others = await catalogue();
   await workFor('serimaju', '2');
@@ -57,7 +57,7 @@ it('reaches the company of the job, and no other, when somebody goes over to ano
   expect(await tagsOfJob()).toEqual({ SERVICE: ['Y', 'LEAK'], SITE: ['LIFT'] });
 });
 
-it("a new tag joins the company's, whatever this phone knows of them", async () => {
+it("adds a new tag to the office's catalogue, not to the phone's copy", async () => {
   companyDB().from('setting_table').where({ module: 'sched_tags' }).delete();
   const before = await catalogue();
   companyDB().from('setting_table').where({ module: 'sched_tags' }).delete();

@@ -10,7 +10,7 @@ import { readTags, type Tags, withoutTag, withTag } from './jobTags';
 const { sched_tags } = module_names;
 
 export interface EditedTags {
-  /** The type that is edited, its tags, and all that the job has. */
+  /** The tag type being edited, the job's tags of this type, and all its tags. */
   readonly type: string;
   readonly preset: readonly string[];
   readonly others: Tags;
@@ -18,8 +18,8 @@ export interface EditedTags {
 }
 
 /**
- * Gives the whole company a new tag. The office takes its catalogue whole, and this phone may know less of it:
- * what the office has now is extended.
+ * Adds a tag to the company's catalogue. The office replaces the whole catalogue, and this phone's copy may
+ * be outdated, so the office's current one is extended.
  */
 const addToCatalogue = async (type: string, tag: string, isStillAtWork: () => boolean): Promise<boolean> => {
   if (!isStillAtWork()) return false;
@@ -32,14 +32,14 @@ const addToCatalogue = async (type: string, tag: string, isStillAtWork: () => bo
   return true;
 };
 
-/** Changes the tags that a job has of one type. Each change goes to the office at once, one after the other. */
+/** Edits a job's tags of one type. Each change is sent at once, in order. */
 export const tagEditor = ({ type, preset, others, schedId }: EditedTags) => {
   const company = activeCompany();
   const isStillAtWork = watchWork();
   let accepted = preset;
   let changes = 0;
   const change = async (edit: (before: readonly string[]) => readonly string[]): Promise<void> => {
-    // Another change may have been accepted since this one was asked for.
+    // Earlier queued changes may have been accepted in the meantime.
     const next = edit(accepted);
     const fields = { id: schedId, tags: { ...others, [type]: next } };
     if ((await v3api_putSched(fields, company)) === false) return;
@@ -48,12 +48,12 @@ export const tagEditor = ({ type, preset, others, schedId }: EditedTags) => {
   };
   const work = (job: () => Promise<void>): Promise<void> => inTurn(`tags of job ${schedId}`, job);
   return {
-    /** As the office has them. */
+    /** As last accepted by the office. */
     tags: () => accepted,
     changeCount: () => changes,
     remove: (tag: string) => work(() => change((before) => withoutTag(before, tag))),
     add: (tag: string) => work(() => change((before) => withTag(before, tag))),
-    /** Adds a tag that the company doesn't have yet. */
+    /** Adds a tag that isn't in the company's catalogue yet. */
     create: (text: string) =>
       work(async () => {
         const tag = text.trim().toUpperCase();

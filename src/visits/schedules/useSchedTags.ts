@@ -5,7 +5,7 @@ import { useStored } from '@/storage/useStored';
 import { readTags, withoutTag, withTag } from './jobTags';
 import { type EditedTags, tagEditor } from './tagEditor';
 
-/** The tags that a job has of one type, and those that it could have. */
+/** A job's tags of one type, and the tags that can be added. */
 export const useSchedTags = (edited: EditedTags) => {
   const [editor] = useState(() => tagEditor(edited));
   const catalogue = useStored((db) => readTags(db.get('setting_table', module_names.sched_tags)?.switch));
@@ -29,7 +29,7 @@ export const useSchedTags = (edited: EditedTags) => {
     isBusy: running > 0,
     changeCount: editor.changeCount,
     remove: (tag: string) => follow(editor.remove(tag)),
-    /** It shows at once, and goes back when the office doesn't take it. */
+    /** Shows the tag at once and removes it if the office refuses it. */
     add: async (tag: string) => {
       setComing((before) => withTag(before, tag));
       await follow(editor.add(tag));

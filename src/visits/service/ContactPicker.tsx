@@ -19,13 +19,12 @@ const MANY = 100;
 
 const nameOf = ({ fullName, nickname, givenName }: PhoneContact): string => fullName || nickname || givenName;
 
-/** Only who can be called is found. */
+/** Only contacts with a phone number can be found. */
 const wordsOf = (contact: PhoneContact): string => {
   const { fullName, nickname, givenName, department, company, phones } = contact;
   return phones.length > 0 ? [fullName, nickname, givenName, department, company].join('\n') : '';
 };
 
-/** Picks one of the phone's contacts. */
 export default function ContactPicker({ onContact, onDismiss }: ContactPickerProps) {
   const [contacts, setContacts] = useState<readonly PhoneContact[]>();
   useEffect(() => {

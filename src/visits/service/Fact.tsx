@@ -8,11 +8,11 @@ interface FactProps {
   label: string;
   text?: string | null;
   style?: StyleProp<TextStyle>;
-  /** In place of a text. */
+  /** Shown instead of `text`. */
   children?: ReactNode;
 }
 
-/** One thing that is known of a job, below its name. */
+/** A labelled value of a job. */
 export const Fact = ({ label, text, style, children }: FactProps) => (
   <View style={styles.fact}>
     <PlainText style={styles.label}>{label.toUpperCase()}</PlainText>

@@ -5,14 +5,14 @@ import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 
 interface FormBarProps {
-  /** What is chosen; `hint` says what to choose while nothing is. */
+  /** The selected value. `hint` is shown while there is none. */
   text: string | undefined;
   hint: string;
   icon?: string;
   onPress: () => void;
 }
 
-/** A field that is filled by choosing. */
+/** A form field that opens a selection. */
 export const FormBar = ({ text, hint, icon = 'chevron-right', onPress }: FormBarProps) => (
   <Touch onPress={onPress} style={styles.bar}>
     <PlainText style={[styles.text, !text && styles.hint]}>{text || hint.toUpperCase()}</PlainText>

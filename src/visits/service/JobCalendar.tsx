@@ -13,7 +13,7 @@ interface JobCalendarProps extends Pick<JobLists, 'days'> {
 const { Events, makeEvent } = VTFlatCalendar;
 const NONE: readonly JobView[] = [];
 
-/** A month of jobs; a tap on a day shows those that stand on it. */
+/** Jobs by month. A tap on a day lists its jobs. */
 export const JobCalendar = ({ days, onPress }: JobCalendarProps) => {
   const jobsOn = (day: Date) => days.get(writeDate(day, 'YYYY-MM-DD')) ?? NONE;
   return (

@@ -19,7 +19,7 @@ const LONGEST = 15;
 
 const short = (name: string): string => (name.length > LONGEST ? `${name.slice(0, LONGEST - 3)}...` : name);
 
-/** Who does what for whom, and when. */
+/** A job with its people, customer and time. */
 export const JobCard = ({ job, onPress }: JobCardProps) => {
   const { upline, assigned, cust_company_name, sched_date, sched_note } = job;
   const tags = Object.entries(readTags(job.tags)).filter(([, list]) => list.length > 0);

@@ -34,13 +34,13 @@ interface JobDetailsProps {
   onLeave: () => void;
 }
 
-/** Companies may let everybody who sees a job move it. */
+/** Companies may allow everyone who sees a job to reschedule it. */
 const canMove = (): boolean => {
   const udf = flags.app_service_request_udf;
   return typeof udf === 'object' && udf !== null && 'edit_time' in udf && String(udf.edit_time) === YES;
 };
 
-/** All that is known of a job; who may changes it here. */
+/** A job's details, editable for users with permission. */
 export const JobDetails = ({ shown, canEdit, photos, onLeave }: JobDetailsProps) => {
   const texts = useTexts();
   const { job } = shown;

@@ -12,7 +12,7 @@ interface JobPhotosProps {
   customer: string;
 }
 
-/** Photos of a job, to enlarge and to share. */
+/** Photos of a job, to enlarge and share. */
 export const JobPhotos = ({ photos, customer }: JobPhotosProps) => {
   const texts = useTexts();
   const [first, setFirst] = useState<string>();

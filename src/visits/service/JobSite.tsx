@@ -18,7 +18,7 @@ interface JobSiteProps {
   editor: ReturnType<typeof useJobEdit>;
 }
 
-/** Where a job is, and whom to ask for there. */
+/** The job's address and the contact person there. */
 export const JobSite = ({ job, editor }: JobSiteProps) => {
   const texts = useTexts();
   const { edit, change, typeAddress } = editor;

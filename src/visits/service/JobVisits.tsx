@@ -16,7 +16,7 @@ interface JobVisitsProps extends Pick<DataListProps<JobVisit>, 'rows' | 'error' 
   customer: string;
 }
 
-/** What came of a job so far. While no visit is known, one can begin at once. */
+/** The visits made for a job. If there are none yet, a visit can be started here. */
 export const JobVisits = ({ job, customer, ...list }: JobVisitsProps) => {
   const texts = useTexts();
   const [here, setHere] = useState<{ latitude: number; longitude: number }>();

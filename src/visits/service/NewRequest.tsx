@@ -23,11 +23,11 @@ import { useRequestForm } from './useRequestForm';
 
 interface NewRequestProps {
   technicians: readonly Technician[];
-  /** There is one more job. */
+  /** Called when the request has been sent. */
   onSent: () => void;
 }
 
-/** Orders a service job. */
+/** The form for requesting a service job. */
 export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
   const texts = useTexts();
   const [opened, setOpened] = useState<'customer' | 'technician' | 'time' | 'remark'>();
@@ -150,9 +150,9 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
 };
 
 const styles = StyleSheet.create({
-  // The button for the jobs that wait floats over the end.
+  // Room for the floating button that opens the pending jobs.
   page: { gap: space.m, padding: space.m, paddingBottom: 88 },
   form: { gap: space.s },
-  /** What is on its way stays as it is. */
+  /** The form is locked while it is being sent. */
   fixed: { opacity: 0.5, pointerEvents: 'none' },
 });

@@ -65,7 +65,7 @@ const TaskRow = ({ week, job, colour, onPress }: TaskRowProps) => {
   );
 };
 
-/** The jobs that run over several days, a week at a time. */
+/** Jobs that span several days, one week at a time. */
 export const OngoingTaskWeek = ({ data, onPress }: OngoingTaskWeekProps) => {
   const [current, setCurrent] = useState(() => new Date());
   const week = weekOf(current);

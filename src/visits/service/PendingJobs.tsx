@@ -13,7 +13,7 @@ interface PendingJobsProps extends Pick<JobLists, 'toComplete' | 'toAssign'> {
   onPress: (job: JobView) => void;
 }
 
-/** The jobs that somebody has to do, and those that nobody has yet. */
+/** Jobs to complete, and jobs to assign. */
 export const PendingJobs = ({ toComplete, toAssign, onPress }: PendingJobsProps) => {
   const texts = useTexts();
   const [tab, setTab] = useState(0);

@@ -16,11 +16,11 @@ interface RequestPhotosProps {
 
 const QUALITY = device.os === 'ios' ? 0.8 : 0.7;
 
-/** As a picture's address: stored photos are only said to be PNG. */
+/** Stored photos lack the `image/` part of the MIME type. */
 const sourceOf = ({ uri, base64data }: ServiceJobImage): string =>
   uri || base64data.replace('data:png;', 'data:image/png;');
 
-/** The photos that go with a new job. */
+/** The photos attached to a new job. */
 export const RequestPhotos = ({ photos, onChange }: RequestPhotosProps) => {
   const add = async () => {
     const pictures = await pickPictures({ quality: QUALITY });

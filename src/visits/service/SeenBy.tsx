@@ -11,7 +11,7 @@ interface SeenByProps extends Pick<DataListProps<JobReader>, 'rows' | 'error' | 
   me: number;
 }
 
-/** Who else has opened a job, and when. */
+/** The other users who opened a job, and when. */
 export const SeenBy = ({ rows, me, ...others }: SeenByProps) => (
   <DataList
     {...others}

@@ -8,7 +8,6 @@ import { raised, shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { jobText } from '../schedules/jobTexts';
 
-/** The pages of the screen. */
 const NEW = 0;
 export const SCHEDULES = 1;
 const PENDING = 2;
@@ -16,9 +15,9 @@ const PENDING = 2;
 interface ServiceFooterProps {
   page: number;
   isLoading: boolean;
-  /** How many jobs wait. */
+  /** The number of pending jobs. */
   pending: number;
-  /** Sees his jobs, and nothing else. */
+  /** Members only see their own jobs. */
   isMember: boolean;
   onPage: (page: number) => void;
 }

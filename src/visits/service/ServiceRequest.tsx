@@ -21,7 +21,7 @@ import { useServiceJobs } from './useServiceJobs';
 declare module '@/navigation/params' {
   interface ScreenParams {
     ServiceRequest: {
-      /** Another value loads the jobs again. */
+      /** A new value reloads the jobs. */
       refresh?: number;
     };
   }
@@ -30,7 +30,7 @@ declare module '@/navigation/params' {
 const openJob = ({ unique_key }: JobView): void =>
   navigate('ServiceRequestDtl', { unique_key: unique_key ?? '' });
 
-/** Service jobs: to order them, to hand them on, and to see when they are due. */
+/** Service jobs: request, assign and view them by date. */
 export const ServiceRequest = () => {
   const texts = useTexts();
   const { getParam } = useScreen<'ServiceRequest'>();

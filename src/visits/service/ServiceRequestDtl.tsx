@@ -27,7 +27,7 @@ import { SeenBy } from './SeenBy';
 declare module '@/navigation/params' {
   interface ScreenParams {
     ServiceRequestDtl: {
-      /** The job's. */
+      /** Identifies the job. */
       unique_key: string;
     };
   }
@@ -85,7 +85,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   );
 };
 
-/** One service job: what it is about, who was there, and who knows of it. */
+/** A service job with its details, its visits and the users who opened it. */
 export const ServiceRequestDtl = () => {
   const { getParam, goBack } = useScreen<'ServiceRequestDtl'>();
   const { schedules } = useTexts();

@@ -17,7 +17,7 @@ interface TechnicianListProps {
 
 const FEW = 50;
 
-/** Picks who does a job. A leader stands above his people, and is picked for all of them. */
+/** Selects who does a job. A leader is listed above the team and stands for all of it. */
 export const TechnicianList = ({ title, technicianList, open, onClose, onPress }: TechnicianListProps) => (
   <ScreenModal open={open} title={title} onClose={onClose}>
     <DataList

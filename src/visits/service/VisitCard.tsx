@@ -16,13 +16,13 @@ interface Point {
 interface VisitCardProps {
   visit: JobVisit;
   customer: string;
-  /** Where the user is, if the phone knows it. */
+  /** The user's position, if known. */
   here: Point | undefined;
 }
 
 const ZOOM = 8;
 const MAP_HEIGHT = 500;
-/** Of the window: a map takes the finger that would scroll, so there is room beside it. */
+/** A share of the window's height. The map captures swipes, so some space must remain for scrolling. */
 const MAP_SHARE = 0.6;
 const ignore = async (): Promise<void> => {};
 
@@ -31,7 +31,7 @@ const pointAt = (latitude: number, longitude: number): Point =>
 
 const isKnown = ({ latitude }: Point): boolean => latitude !== 0;
 
-/** One visit that was made for a job, with the way that was taken. */
+/** A visit made for a job, with the route taken. */
 export const VisitCard = ({ visit, customer, here }: VisitCardProps) => {
   const { checkin_time, checkout_time, uploads, location_log } = visit;
   const mapSize = { height: Math.min(MAP_HEIGHT, useWindowDimensions().height * MAP_SHARE) };

@@ -6,12 +6,12 @@ import type { SitePlaceDesc } from '../schedules/placeDesc';
 import type { Job } from './jobs';
 import { jobTime } from './requestForm';
 
-/** Changes of a job go to the office, which has the only true one; the phone then asks for it again. */
+/** Sends changes of a job to the office, then reloads the job from there. */
 
 export interface JobEdit {
-  /** Nothing: as it is; null: taken away here, which the office keeps as it is, too. */
+  /** `undefined` keeps the date. `null` clears it here, but the office keeps its date. */
   readonly scheduleDate?: Date | null;
-  /** 0 while nobody else is chosen. */
+  /** 0 while no other person is selected. */
   readonly techChosen: number;
   readonly newNote: string;
   readonly siteAddress: string;
@@ -20,7 +20,7 @@ export interface JobEdit {
   readonly siteContact: string;
 }
 
-/** Whoever changes a job answers for it from then on. An emptied note keeps the old one. */
+/** The user who edits a job becomes responsible for it. An empty note keeps the old one. */
 export const editedForm = (job: Job, edit: JobEdit, me: number) => ({
   id: job.id,
   cust_code: job.cust_code,
@@ -37,10 +37,10 @@ export const editedForm = (job: Job, edit: JobEdit, me: number) => ({
   site_location_desc: JSON.stringify(edit.siteAddressDesc ?? {}),
 });
 
-/** Loads a job again, and with it the lists in which it stands. */
+/** Reloads a job and the lists that contain it. */
 export const refreshJob = (id: Job['id']): void => EventBus.emit(NEW_SCHED, { refresh: id });
 
-/** One after the other: what was entered last has to be what the office keeps. */
+/** Changes are sent in order, so that the office keeps the latest. */
 const put = (fields: RestFields): Promise<boolean> => putJob(`job ${fields.id}`, fields);
 
 const putAndRefresh = async (job: Job, fields: RestFields): Promise<boolean> => {

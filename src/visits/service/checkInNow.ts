@@ -5,7 +5,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { jobText } from '../schedules/jobTexts';
 import type { Job } from './jobs';
 
-/** Begins a visit for a job, and shows it. */
+/** Starts a visit for a job and opens it. */
 export const checkInNow = async (job: Job): Promise<void> => {
   const db = companyDB();
   const cust_code = job.cust_code ?? '';

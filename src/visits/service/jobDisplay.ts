@@ -5,9 +5,9 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 import { type Job, namesOfStaff } from './jobs';
 
-/** What is shown of one job, in words. */
+/** Formats a job for display. */
 
-/** A time of the office, which is the phone's own; "-" without one. */
+/** The office sends local times. Returns "-" without a time. */
 export const shownTime = (text: string | null | undefined, pattern = 'DD/MM/YYYY hh:mm A'): string => {
   const time = readDate(text, 'local');
   return isDate(time) ? showAs(time, pattern) : '-';
@@ -19,7 +19,7 @@ export interface JobDisplay {
   readonly created_by: string;
   readonly updated_by: string;
   readonly tech_assignee: string;
-  /** Nothing while nobody is to do it. */
+  /** `undefined` while the job is unassigned. */
   readonly tech_assigned: string | undefined;
 }
 
@@ -37,7 +37,7 @@ export const readJobDisplay = (db: CompanyStore, unique_key: string): JobDisplay
   };
 };
 
-/** What was remarked on a visit: some remarks carry their text inside a record. */
+/** Some remarks are JSON with the text in `str`. */
 export const shownRemark = (remark: string | null | undefined): string => {
   const record = parseJson(remark);
   const isRecord = typeof record === 'object' && record !== null && 'str' in record;

@@ -15,7 +15,7 @@ const job = (unique_key: string, change: Partial<JobView> = {}) => ({
 
 const keys = (jobs: readonly JobView[] = []) => jobs.map(({ unique_key }) => unique_key);
 
-it('puts each job of the user into the lists where it belongs', async () => {
+it('puts each job of the user into the right lists', async () => {
   const db = await openCompanyFile('jobs.realm');
   db.upsert('login_table', { loginId: LEADER, name: 'Rosnah', username: 'r', password: '' });
   db.upsert('customer_table', [
@@ -40,7 +40,7 @@ it('puts each job of the user into the lists where it belongs', async () => {
   expect(jobs.at(-1)).toMatchObject({ upline: 'Rosnah', assigned: '', cust_company_name: 'Zainal' });
 });
 
-it('orders a day as the company wants it: the last field decides', () => {
+it("sorts a day by the company's fields, the last one first", () => {
   const view = (unique_key: string, sched_note: string | null, cust_company_name: string) =>
     ({ unique_key, sched_note, cust_company_name }) as JobView;
   const day = [view('1', null, 'B'), view('2', 'x', 'B'), view('3', 'y', 'A'), view('4', 'a', 'B')];

@@ -3,17 +3,17 @@ import { among, any, eq } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 
-/** The service jobs that somebody has to do with. */
+/** The service jobs that involve the user. */
 
 export type Job = Row<'customer_sched_table'>;
 
-/** A job with what is shown of it. */
+/** A job with its display values. */
 export interface JobView extends Job {
-  /** Who answers for it and hands it on. */
+  /** The person responsible, who assigns the job. */
   readonly upline: string;
   readonly fulltimestring: string;
   readonly color: string;
-  /** Who is to do it; "" while nobody is. */
+  /** The person who does the job, "" while it is unassigned. */
   readonly assigned: string;
   readonly cust_company_name: string;
 }
@@ -22,7 +22,7 @@ export const DONE = 1;
 
 export type NameOf = (loginId: number | null) => string | undefined;
 
-/** Names of people by the id that they log in with; nothing for those whom the phone doesn't know. */
+/** Names by login id, `undefined` for people unknown to the phone. */
 export const namesOfStaff = (db: CompanyStore): NameOf => {
   const names = new Map(
     db
@@ -35,7 +35,7 @@ export const namesOfStaff = (db: CompanyStore): NameOf => {
 
 const SHADES = ['#9ecbff', '#a8d8ea', '#b3d4fc', '#9fd3e6', '#bcdcff', '#a5c8f0', '#b5e0f0', '#c2d6ff'];
 
-/** Customer by customer, each with his jobs as they came. */
+/** Grouped by customer. */
 export const readJobs = (db: CompanyStore, me: number): readonly JobView[] => {
   const jobs = db
     .from('customer_sched_table')
@@ -60,7 +60,7 @@ export const readJobs = (db: CompanyStore, me: number): readonly JobView[] => {
           ...job,
           upline: nameOf(job.tech_assignee) ?? jobText('admin'),
           fulltimestring: job.sched_datetime ?? '',
-          // The same at each reading, or the lists would flicker.
+          // Derived from the id, so that the colour stays the same after each read.
           color: SHADES[(job.id ?? 0) % SHADES.length] ?? '',
           assigned: nameOf(job.tech_assigned) ?? '',
           cust_company_name,
@@ -72,13 +72,13 @@ export const readJobs = (db: CompanyStore, me: number): readonly JobView[] => {
 
 const NO_PERIOD = 2000;
 
-/** Spans days, and is shown as such. */
+/** Jobs with a period are listed separately. */
 const isOngoing = ({ period_start, period_end }: Job): boolean =>
   period_start !== null && period_end !== null && period_start.getFullYear() !== NO_PERIOD;
 
 type Field = keyof JobView;
 
-/** Orders by these fields, the first of them first; what has no value comes last. */
+/** Sorts by these fields in order of priority. Empty values come last. */
 const by =
   (...fields: readonly Field[]) =>
   (one: JobView, other: JobView): number => {
@@ -99,13 +99,13 @@ const compare = (one: unknown, other: unknown): number => {
 
 export interface JobLists {
   readonly ongoing: readonly JobView[];
-  /** By their day, "2026-03-05". */
+  /** Keys look like "2026-03-05". */
   readonly days: ReadonlyMap<string, readonly JobView[]>;
   readonly toComplete: readonly JobView[];
   readonly toAssign: readonly JobView[];
 }
 
-/** Which list each job stands in. One that spans days stands in no other. */
+/** Sorts the jobs into lists. Jobs that span several days are in no other list. */
 export const listJobs = (jobs: readonly JobView[]): JobLists => {
   const single = jobs.filter((job) => !isOngoing(job));
   const days = new Map<string, JobView[]>();
@@ -126,7 +126,7 @@ export const listJobs = (jobs: readonly JobView[]): JobLists => {
 
 const fieldsIn = (list: unknown): Field[] => (Array.isArray(list) ? list.map((field) => field as Field) : []);
 
-/** As the company orders the jobs of a day: the field that it names last decides first. */
+/** Sorts the jobs of a day by the company's fields. The last field has the highest priority. */
 export const sortUsingConfig = (jobs: readonly JobView[], config: unknown): readonly JobView[] => {
   if (typeof config !== 'object' || config === null) return jobs;
   const { sort_udf, sort } = config as { readonly sort_udf?: unknown; readonly sort?: unknown };
@@ -134,7 +134,7 @@ export const sortUsingConfig = (jobs: readonly JobView[], config: unknown): read
   return fields.length > 0 ? [...jobs].sort(by(...fields.reverse())) : jobs;
 };
 
-/** Whether somebody may change and delete a job. */
+/** Whether the user may change and delete a job. */
 export const mayChange = (job: Job, me: number): boolean =>
   [job.created_by, job.salesperson_id, job.tech_assignee].includes(me) &&
   job.sched_status !== DONE &&

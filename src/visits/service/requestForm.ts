@@ -9,9 +9,9 @@ import { prefText, removeKeys, store } from '@/storage/access/preferenceRows';
 import type { CompanyStore, Customer } from '@/storage/schema/tables';
 import type { SitePlaceDesc } from '../schedules/placeDesc';
 
-/** The form with which a service job is ordered. */
+/** The form for requesting a service job. */
 
-/** A photo travels inside the form. */
+/** Photos are sent as part of the form. */
 export interface ServiceJobImage {
   readonly uri: string;
   readonly salesperson_id: number;
@@ -27,7 +27,7 @@ export interface ServiceJobImage {
 
 export interface RequestForm {
   readonly custChosen?: Pick<Customer, 'cust_code' | 'cust_company_name'>;
-  /** The chosen technician or leader; 0 while nobody is. */
+  /** The selected technician or leader, 0 if there is none. */
   readonly techChosen: number;
   readonly isLeader: boolean;
   readonly scheduleDate?: Date;
@@ -65,7 +65,7 @@ export const jobImage = ({ uri, base64 }: Picture, salesperson_id: number): Serv
   };
 };
 
-/** The office's time is the phone's own. */
+/** The office expects local time. */
 export const jobTime = (date: Date | undefined): string =>
   date && isDate(date) ? writeDate(date, 'YYYY-MM-DD HH:mm:ss') : '';
 
@@ -74,7 +74,10 @@ interface Sender {
   readonly isSalesperson: boolean;
 }
 
-/** A salesperson hands a job to whom he chose, to be assigned there; others give it to a leader's team themselves. */
+/**
+ * A salesperson passes the job on to the selected person, who assigns it. Other users assign it to a leader's
+ * team directly.
+ */
 const peopleFor = ({ techChosen, isLeader }: RequestForm, { me, isSalesperson }: Sender) =>
   isLeader && !isSalesperson
     ? { tech_assignee: me, tech_assigned: techChosen }
@@ -94,7 +97,7 @@ export const jobForm = (form: RequestForm, sender: Sender) => ({
   image_list: JSON.stringify(form.imageList),
 });
 
-/** What was entered outlives the screen. */
+/** Stores the input, so that it is still there when the screen opens again. */
 export const keepInput = (db: CompanyStore, owner: number, form: RequestForm): void => {
   const { scheduleDate, custChosen, techChosen, newNote, siteAddress, siteAddressDesc } = form;
   const { sitePic, siteContact, imageList, isLeader } = form;

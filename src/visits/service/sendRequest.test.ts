@@ -37,7 +37,7 @@ const jobs = async () => {
 it.each([
   ['refresh', async () => void (await jobs())],
   ['nothing', async () => {}],
-])('a lost answer makes no second job, whatever comes between: %s', async (_case, between) => {
+])('creates one job after a lost reply: %s', async (_case, between) => {
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   expect(await request('Cold')).toBe('failed');
   await between();
@@ -50,7 +50,7 @@ it.each([
 it.each([
   ['the same', 0, 'known', 1],
   ['another', 1, 'sent', 2],
-] as const)('what was changed after a lost answer may be %s job', async (_case, button, result, count) => {
+] as const)('after a lost reply, a changed request can be %s job', async (_case, button, result, count) => {
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await request('Cold');
   const second = request('Cold and wet');
@@ -59,14 +59,14 @@ it.each([
   expect(await jobs()).toHaveLength(count);
 });
 
-it('a request that never arrived goes as it was changed, and once', async () => {
+it('sends a request that never arrived once, with its changes', async () => {
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropBefore' });
   await request('Cold');
   expect(await request('Cold and wet')).toBe('sent');
   expect((await jobs()).map(({ sched_note }) => sched_note)).toEqual(['Cold and wet']);
 });
 
-it("a job's time is that of the phone's clock, however often it is saved", async () => {
+it('keeps the local time of a job however often it is saved', async () => {
   await request('Cold');
   const [job] = await jobs();
   if (!job) throw new Error('The job is not there');
@@ -85,7 +85,7 @@ it.each([
   ['a salesperson, to a leader', true, true, { tech_assignee: 6, tech_assigned: 0 }],
   ['a leader, to another', false, true, { tech_assignee: ME, tech_assigned: 6 }],
   ['a leader, to a technician', false, false, { tech_assignee: 6, tech_assigned: 0 }],
-])('who gets a job from %s', (_case, isSalesperson, isLeader, people) => {
+])('assigns a job from %s', (_case, isSalesperson, isLeader, people) => {
   const form = jobForm({ ...EMPTY_FORM, techChosen: 6, isLeader }, { me: ME, isSalesperson });
   expect(form).toMatchObject({ ...people, image_list: '[]', site_location_desc: '{}', sched_datetime: '' });
 });

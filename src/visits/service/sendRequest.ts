@@ -15,8 +15,9 @@ const isAnother = (customer: string): Promise<boolean> => {
 };
 
 /**
- * Orders a job, once: a request whose answer was lost goes again as it was. If it was changed since, the office
- * is asked whether it has it. "known" means that it has, and that there is nothing else to order.
+ * Requests a job without creating duplicates: if the reply was lost, the same request is sent again. If the
+ * form has changed since, the office is asked whether it received the first request. Returns 'known' if it
+ * did and nothing else was requested.
  */
 export const sendRequest = async (
   db: CompanyStore,

@@ -4,7 +4,7 @@ import { eachTechnician, isMember, isTechnician, readTechnicians } from './techn
 const NAMES: Readonly<Record<number, string>> = { 1: 'Ros', 2: 'Ali', 3: 'Mei', 4: 'Raj', 6: 'Tan' };
 const SETTING = { 1: ['2', 3, 99], 2: 1, 4: [], 5: 1, 6: 0 };
 
-it('finds leaders with their people, and everybody alone', () => {
+it('lists leaders with their teams, and everyone individually', () => {
   const technicians = readTechnicians(SETTING, (id) => NAMES[id ?? 0]);
   const [ali, mei] = [
     { id: 2, name: 'Ali' },
@@ -19,7 +19,7 @@ it('finds leaders with their people, and everybody alone', () => {
   expect(readTechnicians('0', () => 'x')).toEqual([]);
 });
 
-it('knows who leads, who works alone, and who only does what he is given', () => {
+it('distinguishes leaders, people who work alone, and members', () => {
   const people = [1, 2, 3, 4, 6, 7];
   expect(people.filter((id) => isTechnician(SETTING, id))).toEqual([1, 2, 4, 6]);
   expect(people.filter((id) => isMember(SETTING, id))).toEqual([2, 3, 6]);

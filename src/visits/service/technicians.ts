@@ -1,11 +1,13 @@
 import type { NameOf } from './jobs';
 
-/** Who does the company's service jobs, as its settings have it: leaders with their members, and others alone. */
+/**
+ * The people who do service jobs, from the company's settings: leaders with their members, and individuals.
+ */
 
 export interface Technician {
   readonly id: number;
   readonly name: string;
-  /** Of a leader; those of his people whom the phone knows. */
+  /** Only set for leaders. Members unknown to the phone are left out. */
   readonly members?: readonly Technician[];
 }
 
@@ -31,7 +33,7 @@ export const readTechnicians = (setting: unknown, nameOf: NameOf): readonly Tech
     return { ...technician, members: members.flatMap((member) => named(nameOf, Number(member))) };
   });
 
-/** Everybody by himself, once; a leader without members has nobody to do the work. */
+/** Lists each person once. Leaders without members are left out, because nobody could do the job. */
 export const eachTechnician = (technicians: readonly Technician[]): readonly Technician[] => {
   const found = new Map<number, Technician>();
   for (const { id, name, members } of technicians) {
@@ -41,11 +43,11 @@ export const eachTechnician = (technicians: readonly Technician[]): readonly Tec
   return [...found.values()];
 };
 
-/** Leads others or works alone. */
+/** Whether the user leads a team or works alone. */
 export const isTechnician = (setting: unknown, me: number): boolean =>
   entriesOf(setting).some(([id]) => id === me);
 
-/** Works for a leader: he sees his jobs, but orders and assigns none. */
+/** Whether the user works for a leader. Members see their jobs, but can't request or assign any. */
 export const isMember = (setting: unknown, me: number): boolean =>
   entriesOf(setting).some(([id, members]) =>
     Array.isArray(members) ? members.some((member) => Number(member) === me) : isNobody(members) && id === me,

@@ -8,7 +8,7 @@ interface SitePerson {
   readonly siteContact: string;
 }
 
-/** Takes the person at the site, and the number to call, from the phone's contacts. */
+/** Fills in the contact person and phone number from the phone's contacts. */
 export const useContactChoice = (onPerson: (person: SitePerson) => void) => {
   const _texts = useTexts();
   const [isOpen, setOpen] = useState(false);

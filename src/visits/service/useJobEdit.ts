@@ -26,14 +26,14 @@ const editOf = (job: Job): JobEdit => ({
   siteContact: job.site_in_charge_contact ?? '',
 });
 
-/** What somebody is changing of a job. It stays while the screen is there, also when he stops editing. */
+/** The changes being made to a job. They are kept until the screen closes, even when editing stops. */
 export const useJobEdit = (job: Job, onSaved: () => void) => {
   const isConnected = useIsConnected();
   const [isEditing, setEditing] = useState(false);
   const [edit, setEdit] = useState(() => editOf(job));
   const change = (changed: Partial<JobEdit>): void => setEdit((before) => ({ ...before, ...changed }));
 
-  /** The link of a map becomes the address that it leads to. */
+  /** Replaces a map link with the address it points to. */
   const typeAddress = async (typed: string): Promise<void> => {
     change({ siteAddress: typed });
     const position = isConnected && getWhatsappLocation(typed);
@@ -54,7 +54,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     change,
     typeAddress,
     save,
-    /** The office gets a new time at once. */
+    /** A new time is sent at once. */
     move: (time: Date): Promise<void> => {
       change({ scheduleDate: time });
       return moveJob(job, time);

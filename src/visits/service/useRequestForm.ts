@@ -11,22 +11,22 @@ import { sendRequest } from './sendRequest';
 const SALESPERSON = 2;
 const PAUSE = 700;
 
-/** What comes late, as photos do, is worked out from what was entered meanwhile. */
+/** A function for changes that arrive late, such as photos: it gets the latest form. */
 type Edit = Partial<RequestForm> | ((before: RequestForm) => Partial<RequestForm>);
 
 interface RequestFormOptions {
-  /** There is one more job. */
+  /** Called when the request has been sent. */
   readonly onSent: () => void;
   readonly open: (missing: 'customer' | 'technician') => void;
 }
 
-/** The form of a new job. */
+/** The state of the form for a new job. */
 export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
   const [form, setForm] = useState(() => readInput(companyDB(), activeSalesperson()));
   const [isSaving, setSaving] = useState(false);
   const latest = useRef(form);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Photos are long: they are written once, after the last change.
+  // Photos make the form large, so it is stored once, after a pause.
   const keep = (): void => {
     const [db, owner] = [companyDB(), activeSalesperson()];
     clearTimeout(timer.current);
@@ -54,7 +54,7 @@ export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
     const { custChosen, techChosen } = latest.current;
     if (!custChosen) return tellMissing(plz_sel_cust, () => open('customer'));
     if (!techChosen) return tellMissing(sel_pic, () => open('technician'));
-    // Somebody else may work here by the time that the answer comes.
+    // The user may have changed by the time the reply arrives.
     const [db, me] = [companyDB(), activeSalesperson()];
     const isSalesperson = Number(activeRole()) === SALESPERSON;
     setSaving(true);
@@ -67,6 +67,6 @@ export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
     return notify(result === 'sent' ? update_success : jobText('kept'));
   };
 
-  /** `write` changes what is on the screen, `change` also what is there when it opens again. */
+  /** `write` only changes the form on screen. `change` also stores it. */
   return { form, write, change, isSaving, send };
 };

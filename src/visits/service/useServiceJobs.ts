@@ -12,11 +12,11 @@ import { useTechnicians } from './useTechnicians';
 
 const NO_JOBS: readonly JobView[] = [];
 
-/** The user's jobs and who can do them, kept in step with the office while the screen is there. */
+/** The user's jobs and the available technicians, kept up to date while the screen is open. */
 export const useServiceJobs = (opened: unknown) => {
   const me = activeSalesperson();
   const [loading, setLoading] = useState(0);
-  /** Of one job, or of all. What can't be loaded stays as the phone knows it. */
+  /** Loads one job, or all of them. If that fails, the stored jobs remain. */
   const load = useCallback(async (id: string | number = 0): Promise<void> => {
     setLoading((before) => before + 1);
     await Promise.all([v3api_getCustomerSched(id), v3api_getMobileModule(Heart.refresh)]);
@@ -36,7 +36,7 @@ export const useServiceJobs = (opened: unknown) => {
     lists,
     load,
     isLoading: loading > 0,
-    /** Whom the user gives jobs to: those who do the work themselves see everybody alone. */
+    /** The people the user can assign jobs to. Technicians see everyone individually. */
     technicians: isTechnician(setting, me) ? eachTechnician(technicians) : technicians,
     isMember: isMember(setting, me),
   };

@@ -5,6 +5,6 @@ import { readTechnicians, type Technician } from './technicians';
 
 const NOBODY: readonly Technician[] = [];
 
-/** Who does the company's service jobs. */
+/** The people who do the company's service jobs. */
 export const useTechnicians = (): readonly Technician[] =>
   useStored((db) => readTechnicians(flags.app_technicians, namesOfStaff(db))) ?? NOBODY;

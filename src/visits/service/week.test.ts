@@ -3,7 +3,7 @@ import { spanIn, weekOf } from './week';
 
 const NEW_YEAR = weekOf(new Date(2027, 0, 1, 23, 59));
 
-it('begins on Monday, over the end of a year', () => {
+it('starts on Monday, also across a new year', () => {
   expect(NEW_YEAR.map((day) => day.getDate())).toEqual([28, 29, 30, 31, 1, 2, 3]);
   expect(weekOf(new Date(2027, 0, 3))).toEqual(NEW_YEAR);
   expect(weekOf(new Date(2027, 0, 4))[0]).toEqual(new Date(2027, 0, 4));

@@ -1,7 +1,7 @@
 import { addDays, startOfDay } from '@/widgets/calendar/days';
 import type { JobView } from './jobs';
 
-/** A week, Monday to Sunday, and the jobs that run through it. */
+/** Weeks from Monday to Sunday, and the jobs that span them. */
 
 export const weekOf = (date: Date): readonly Date[] => {
   const sinceMonday = (date.getDay() + 6) % 7;
@@ -10,7 +10,7 @@ export const weekOf = (date: Date): readonly Date[] => {
 
 type Period = Pick<JobView, 'period_start' | 'period_end'>;
 
-/** The places in the week of the first and the last day that a job takes; nothing when it takes none. */
+/** The indexes of a job's first and last day in the week, or `undefined` if it is in another week. */
 export const spanIn = (
   week: readonly Date[],
   { period_start, period_end }: Period,

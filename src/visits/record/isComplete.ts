@@ -7,9 +7,9 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { askedOnVisits, missingFields } from './visitFields';
 
-/** Tells why a visit can't be saved yet, and leads to what is missing. */
+/** Checks whether a visit can be saved, and shows the user what is missing. */
 
-/** A part of the form: a line of text, or a field of the company by its code. */
+/** A part of the form: a text line, or a custom field by its code. */
 export interface MissingPart {
   readonly line?: VisitLineName;
   readonly field?: string;
@@ -23,13 +23,13 @@ interface Ways {
 interface VisitToSave {
   readonly texts: VisitTexts;
   readonly choice: VisitChoice;
-  /** Of a new visit: where it began. */
+  /** Where a new visit started. */
   readonly start?: Place;
 }
 
 const isUnknown = ({ latitude, longitude }: Place): boolean => latitude === 0 && longitude === 0;
 
-/** Whether it can be saved; else the user knows why not. */
+/** Returns whether the visit can be saved. If not, the user is told why. */
 export const isComplete = (
   { texts, choice, start }: VisitToSave,
   { chooseCustomer, show }: Ways,
