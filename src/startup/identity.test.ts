@@ -108,7 +108,7 @@ it('lets in offline only who has logged in here, and lets nobody guess', async (
   await logOut();
   expect(await logInOffline({ username: 'betty', password: '1234' })).toMatch(/never used on this device/);
   for (let wrong = 0; wrong < 5; wrong += 1) {
-    expect(await logInOffline({ username: 'Amin', password: `000${wrong}` })).toMatch(/nobody/);
+    expect(await logInOffline({ username: 'Amin', password: `000${wrong}` })).toMatch(/never used/);
   }
   expect(await logInOffline({ username: 'amin', password: '1234' })).toMatch(/again in 30 seconds/);
   expect(isLoggedIn()).toBe(false);
