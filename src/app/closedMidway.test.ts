@@ -7,21 +7,21 @@ import { keepPicturesInMemory } from '@/server/testPictures';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Device, live, newDevice, randomFrom } from './testLives';
 
-/** The app is closed at any point, and opened with what the device had kept until then. */
+/** Closes the app at random points, then opens it with what the device had stored by then. */
 
 const pictures = keepPicturesInMemory();
 const office = await openTestOffice();
 afterAll(office.close);
-// Every failure here is meant, and logged.
+// All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
-/** More of them find rarer faults: `RUNS=200 npx vitest run closedMidway`. */
+/** More runs find rarer faults: `RUNS=200 npx vitest run closedMidway`. */
 const RUNS = Number(process.env.RUNS ?? 6);
-/** A failure names it; with the same one the app is closed at the same points. */
+/** Printed when a test fails. The same seed closes the app at the same points. */
 const SEED = Number(process.env.SEED ?? Date.now() % 1e6);
 const random = randomFrom(SEED);
 
-/** Points all over a way of so many steps. */
+/** Random steps, spread evenly over the whole run. */
 const pointsOf = (steps: number): number[] =>
   Array.from({ length: RUNS }, (_, run) => 1 + Math.floor(((run + random()) * steps) / RUNS));
 
@@ -41,7 +41,7 @@ const open = async (): Promise<{ isLoggedIn: boolean }> => {
   return { isLoggedIn: activeSalesperson() > 0 };
 };
 
-/** How many rows each table has, but for those that tell of the way and not of its end. */
+/** The row count of each table, without those that depend on how the data was downloaded. */
 const contents = async (): Promise<object> => {
   const { tables } = await import('@/storage/schema/tables');
   const { companyDB } = await import('@/storage/files/companyDB');
@@ -60,7 +60,7 @@ const loginAndDownload = async () => {
   await (await download()).handleDownload(NOTHING_MORE);
 };
 
-it('a first login says what it lacks, and gets it with the next connection', async () => {
+it('reports what a first login could not download, and gets it once there is a connection', async () => {
   let whole = {};
   let shown: Set<string>;
   const steps = await live(newDevice(), async () => {
@@ -96,7 +96,7 @@ it('a first login says what it lacks, and gets it with the next connection', asy
   }
 }, 600_000);
 
-it('an update that was cut misses nothing with the next one', async () => {
+it('completes an interrupted update with the next one', async () => {
   await office.reset();
   const morning = newDevice();
   await live(morning, loginAndDownload);
@@ -123,7 +123,7 @@ it('an update that was cut misses nothing with the next one', async () => {
   }
 }, 600_000);
 
-/** Each buys so many, and pays as much. */
+/** The amount is both the ordered quantity and the payment. */
 const CUSTOMERS = [
   { cust_id: '101', cust_code: '300-A001', amount: 3 },
   { cust_id: '102', cust_code: '300-B002', amount: 5 },
@@ -131,7 +131,7 @@ const CUSTOMERS = [
 
 type Customer = (typeof CUSTOMERS)[number];
 
-/** What the office has for good: customers with their quantities, or amounts. */
+/** The final records at the back office: customer codes with their quantities or amounts. */
 const atOffice = async (kind: 'document' | 'payment') => {
   const received = await office.received(kind === 'document' ? 'transfer_order' : 'transfer_payment');
   return received
@@ -144,7 +144,7 @@ const atOffice = async (kind: 'document' | 'payment') => {
     .sort((one, other) => one.amount - other.amount);
 };
 
-/** Enters an order, or goes on with what was entered of it; its number is shown from the start. */
+/** Enters an order, or continues one that was started. Its number is fixed from the start. */
 const enterOrder = async (db: CompanyStore, { amount, ...customer }: Customer) => {
   const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
   const { newDocument } = await import('@/documents/newDocument');
@@ -172,7 +172,7 @@ const KINDS = {
   payment: { table: 'salesperson_payment', key: 'payment_id', enter: enterPayment },
 } as const;
 
-/** A day of somebody who knows what the office has, and goes on from what he finds here. */
+/** Completes whatever is missing at the back office, like a user who continues after a crash. */
 const sell = async () => {
   await open();
   const { companyDB } = await import('@/storage/files/companyDB');
@@ -192,7 +192,7 @@ const sell = async () => {
 };
 
 it.each([false, true])(
-  'whatever is sent reaches the office once, under a number of its own; the device is full: %s',
+  'sends every record once, under a number of its own; the device is full: %s',
   async (isFull) => {
     await office.reset();
     const morning = newDevice();
@@ -223,7 +223,7 @@ it.each([
   { answer: 'taken', next: 5, isTold: true },
   { answer: 'lost', next: 3, isTold: false },
 ])(
-  'the next order replaces none that a full device has sent, its answer $answer',
+  'never reuses the number of an order that a full device has sent, with the reply $answer',
   async ({ answer, next, isTold }) => {
     await office.reset();
     const device = newDevice();

@@ -1,27 +1,27 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import { vi } from 'vitest';
 
-/** What a device keeps of the app while it is closed. */
+/** Opens the app on a simulated device, which keeps its data while the app is closed. */
 export interface Device {
   texts: ReadonlyMap<string, string>;
   /** The pages of each database file. */
   files: ReadonlyMap<string, Uint8Array[]>;
 }
 
-/** It keeps the databases of these companies. */
+/** A device with databases for these companies. */
 export const newDevice = (...companies: string[]): Device => ({
   texts: new Map(),
   files: new Map(['serimaju', ...companies].map((company) => [`${company}.realm`, []])),
 });
 
 interface End {
-  /** The app is closed at this step: a commit, a text that is kept, a request or its answer. */
+  /** Closes the app at this step. Steps are commits, stored texts, requests and replies. */
   readonly closesAt?: number;
-  /** From this step on the device is full, and keeps no more commits. */
+  /** From this step on the device is full, and commits fail. */
   readonly fullFrom?: number;
 }
 
-/** One run of the app. What was closed neither asks anything nor hears an answer. */
+/** One run of the app. After it is closed, it sends no requests and receives no replies. */
 const lives = new AsyncLocalStorage<{ step: () => void; isOver: boolean }>();
 const never = new Promise<never>(() => {});
 const ask = globalThis.fetch;
@@ -39,7 +39,7 @@ globalThis.fetch = async (...request) => {
   return answer;
 };
 
-/** Opens the app on a device, uses it, and closes it. Returns after how many steps. */
+/** Opens the app on a device, uses it and closes it. Returns the number of steps. */
 export const live = async (
   device: Device,
   use: () => Promise<unknown>,
@@ -96,7 +96,7 @@ export const live = async (
   return steps;
 };
 
-/** Numbers from 0 to 1 that look random, the same ones for each seed. */
+/** Pseudorandom numbers from 0 to 1, reproducible by seed. */
 export const randomFrom = (seed: number): (() => number) => {
   let state = seed;
   return () => {

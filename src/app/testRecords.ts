@@ -3,9 +3,9 @@ import { ADD_ORDER, INVOICE } from '@/foundation/constants/values';
 import type { KindName } from '@/outbox/kinds';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Whatever people enter and send, for tests that use the app as they do. */
+/** The records that users enter and send, for tests that simulate their work. */
 
-/** The functions behind the screens, of the app that was opened last. */
+/** The functions behind the screens. Must be called again each time the app opens. */
 export const openApp = async () => ({
   ...(await import('@/cart/askToDelete')),
   ...(await import('@/collections/payments/savePayment')),
@@ -42,16 +42,16 @@ export const openApp = async () => ({
 
 export type App = Awaited<ReturnType<typeof openApp>>;
 
-/** What the office shall have of a record, by its parts: an invoice, its credit note … */
+/** What the back office should receive of a record, by its parts, such as an invoice and its credit note. */
 export type Parts = Readonly<Record<string, string>>;
 
 export interface Kind {
   readonly kind: KindName;
   readonly parts: (size: number) => Parts;
-  /** Stores one that can be told from all others by its size, and answers its id. */
+  /** Stores a record and returns its id. Its size identifies it in the results. */
   readonly enter: (app: App, db: CompanyStore, owner: number, size: number) => string | Promise<string>;
   readonly change?: (app: App, db: CompanyStore, id: string, size: number) => unknown;
-  /** The parts that a change reaches; all, if not given. */
+  /** The parts that a change affects; all by default. */
   readonly changing?: readonly string[];
   readonly remove?: (app: App, db: CompanyStore, id: string) => unknown;
 }
@@ -74,7 +74,7 @@ const cancel = (kind: KindName) => (app: App, db: CompanyStore, id: string) => {
   void app.send(db, kind, id, 'cancelled');
 };
 
-/** With some goods come back, some are paid at once, some are delivered, and some have a photo. */
+/** Depending on the size, a sale has returns, a payment, a delivery order or a photo. */
 const partsOfSale = (size: number): Parts => ({
   invoice: `invoice ${size}`,
   ...(size % 2 === 0 && { credits: `credit ${size}` }),
@@ -205,12 +205,12 @@ export const serviceRequest: Kind = {
   },
 };
 
-/** Of the staff. */
+/** The kinds that staff enter. */
 export const KINDS = [sale, payment, visit, stockTake, stockTransfer, purchaseRequest];
 
 const ORDER = { deliveryCharge: 0, onPhoto: () => {} };
 
-/** A customer orders by himself: what isn't taken stays in his cart, and goes with the next order. */
+/** An order that a customer places. Items that were not accepted stay in the cart, for the next order. */
 export const ownOrder: Kind = {
   kind: 'document',
   parts: (size) => ({ ordered: `ordered ${size}` }),
@@ -229,7 +229,7 @@ export const placeWhatIsLeft = async (app: App, db: CompanyStore): Promise<void>
 
 type Received = Readonly<Record<string, unknown>>;
 
-/** Where records lie until the office has them; of visits, those that are in the list. */
+/** Where records are stored until they are transferred. Of visits, only those in the list. */
 const TABLES = [
   ['document', 'order_table', 'order_id'],
   ['payment', 'salesperson_payment', 'payment_id'],
@@ -261,7 +261,7 @@ const total = (list: unknown, field: string): number =>
   rowsOf(list).reduce((sum, row) => sum + Number(row[field]), 0);
 const draft = (isFinal: boolean): string => (isFinal ? '' : 'draft ');
 
-/** What the office has, in the words of the parts above. */
+/** Describes received records in the same format as `parts` above. */
 const TEXTS: Readonly<Record<string, (record: Received) => string | readonly string[]>> = {
   transfer_order: ({ doc_type, order_from, order_status, OrderitemList }) => {
     const start = draft(Number(order_status) === 1);
@@ -278,7 +278,7 @@ const TEXTS: Readonly<Record<string, (record: Received) => string | readonly str
   uploadSalespersonImage: ({ filename }) => String(filename),
 };
 
-/** What the office receives them by. */
+/** The endpoints that receive records. */
 export const RECORDS = Object.keys(TEXTS);
 
 interface Arrived {
@@ -291,7 +291,7 @@ interface Arrived {
 const isGivenUp = ({ kind, object: { cancel_status, status } }: Arrived): boolean =>
   Number(cancel_status) === 1 || (kind === 'transfer_check_in' && status === 0);
 
-/** Photos that had arrived when their document was given up are nobody's. */
+/** Photos that arrived before their document was cancelled don't count. */
 export const textsOf = (received: readonly Arrived[]): string[] => {
   const kept = received.filter((record) => !isGivenUp(record));
   const isBound = ({ client, object }: Arrived): boolean =>

@@ -22,19 +22,20 @@ import {
 } from './testRecords';
 
 /**
- * Days at random: several people work with one phone while the office fails in all its ways and the app is closed now
- * and then. In the evening all that is still here is sent, and the office has what was entered and not given up, once.
+ * Simulates random days: several users share a phone, while the back office fails in every possible way and
+ * the app closes at random. In the evening everything is sent. The back office must then have each record
+ * that wasn't cancelled exactly once.
  */
 
 const office = await openTestOffice();
 afterAll(office.close);
-// Every failure here is meant, and logged.
+// All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true });
 
-/** More of them find rarer faults: `RUNS=1000 npx vitest run workingDays`. */
+/** More runs find rarer faults: `RUNS=1000 npx vitest run workingDays`. */
 const RUNS = Number(process.env.RUNS ?? 100);
-/** A failure names it: `SEED=123 RUNS=1` repeats that day. */
+/** Printed when a test fails: `SEED=123 RUNS=1` repeats that day. */
 const SEED = Number(process.env.SEED ?? Date.now() % 1e6);
 
 const SHOP = { company: 'serimaju', id: 902, customer: '300-L001', kinds: [ownOrder] };
@@ -47,7 +48,7 @@ const PEOPLE: readonly (Omit<typeof SHOP, 'kinds'> & { readonly kinds: readonly 
 
 type Person = (typeof PEOPLE)[number];
 
-/** A record as somebody entered it. Without parts it is given up. */
+/** An entered record. Without parts, it was cancelled. */
 interface Entered {
   readonly by: Person;
   readonly is: Kind;
@@ -62,7 +63,7 @@ const handTo = async (app: App, { company, id, customer }: Person): Promise<Comp
   return app.companyDB();
 };
 
-/** A phone on which everybody has logged in before. */
+/** A phone on which all users have logged in before. */
 const preparePhone = async (): Promise<Device> => {
   const phone = newDevice('KinabaluHW');
   await live(phone, async () => {
@@ -83,14 +84,14 @@ const workDay = async (morning: Device, seed: number) => {
   const random = randomFrom(seed);
   const pick = <Item>(list: readonly Item[]): Item => list[Math.floor(random() * list.length)] as Item;
   const entered: Entered[] = [];
-  /** What left the phone without its document: nothing that happens to that reaches it. */
+  /** Parts that were sent without their document, so changes to that no longer affect them. */
   const apart: string[] = [];
-  /** What the office refused to cancel after it was gone from here: its owner has been told. */
+  /** Records deleted on the device that the back office refused to cancel. The user was told. */
   const keptThere = new Set<string>();
   let person = pick(PEOPLE);
   let size = 0;
 
-  /** A record that the person sees in his lists and can touch. */
+  /** A random record that the current user can see and edit. */
   const one = (app: App, isMeant: (is: Kind) => unknown = () => true): Entered | undefined =>
     pick(
       entered.filter(
@@ -165,7 +166,7 @@ const workDay = async (morning: Device, seed: number) => {
     },
     'the office fails': async () => {
       const how = pick(FAULTS);
-      // Only records are refused for a reason that passes.
+      // Only records are refused for a temporary reason.
       const match = how.do === 'refuse' ? pick(RECORDS) : '*';
       await office.misbehave({
         match,
@@ -189,7 +190,7 @@ const workDay = async (morning: Device, seed: number) => {
   ];
   const choices = [...Object.keys(steps), ...OFTEN];
 
-  /** Sends all that is here; what was to be deleted is deleted again. */
+  /** Sends everything that is left, and repeats deletions that failed. */
   const finish = async (app: App): Promise<string[]> => {
     await office.misbehave();
     for (person of PEOPLE) {
@@ -226,7 +227,7 @@ const workDay = async (morning: Device, seed: number) => {
   const log: string[] = [];
   let jobs: string[] | undefined;
   for (let left = 25; !jobs; ) {
-    // Nobody closes the app and goes on within a second.
+    // Simulates the time between two runs of the app.
     vi.setSystemTime(Date.now() + 60_000);
     await live(phone, async () => {
       const app = await openApp();
@@ -259,7 +260,7 @@ const workDay = async (morning: Device, seed: number) => {
   };
 };
 
-it('whatever happens on the way, the office has all of the day in the evening', async () => {
+it('the back office has every record of the day in the evening, whatever happened', async () => {
   const morning = await preparePhone();
   for (let seed = SEED; seed < SEED + RUNS; seed += 1) {
     const { log, found, expected } = await workDay(morning, seed);

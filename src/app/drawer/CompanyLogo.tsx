@@ -11,7 +11,9 @@ interface CompanyLogoProps {
   isShown: boolean;
 }
 
-/** The company's, or the app's own until that has come. On a phone on its side the menu needs the room. */
+/**
+ * The company's logo; the app's own until that is downloaded. Hidden in landscape to leave room for the menu.
+ */
 export const CompanyLogo = ({ isShown }: CompanyLogoProps) => {
   const isLow = useIsLow();
   const [isMissing, setIsMissing] = useState(false);

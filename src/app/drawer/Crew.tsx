@@ -12,7 +12,7 @@ const crew = [
   { text: 'assistant', icon: 'assistant', family: 'material' },
 ] as const;
 
-/** Who is on the road today, once both are known; a tap changes them. */
+/** Today's driver and assistant, shown once both are chosen. A tap changes them. */
 export const Crew = ({ onPress }: { onPress: () => void }) => {
   const texts = useTexts();
   const names = crew.map(({ text }) => readPreference(text));

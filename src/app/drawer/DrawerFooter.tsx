@@ -15,11 +15,11 @@ import { useInsets } from '@/widgets/useInsets';
 import { showCompanies } from './companies';
 
 interface DrawerFooterProps {
-  /** Nothing moves while nobody looks. */
+  /** Stops the animation while the menu is closed. */
   isShown: boolean;
 }
 
-/** For which company and as whom the user works. */
+/** The current company and user. */
 export const DrawerFooter = ({ isShown }: DrawerFooterProps) => {
   const { bottom } = useInsets();
   const company = activeCompany().toUpperCase();

@@ -7,12 +7,12 @@ import { useTexts } from '@/widgets/useTexts';
 
 interface InstantInventoryProps {
   isRunning: boolean;
-  /** When the products last came. */
+  /** When the products were last downloaded. */
   updated: string;
   download: () => void;
 }
 
-/** Fetches what is in stock right now. */
+/** A button that downloads the current stock. */
 export const InstantInventory = ({ isRunning, updated, download }: InstantInventoryProps) => {
   const texts = useTexts();
   return (

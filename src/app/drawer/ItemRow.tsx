@@ -14,7 +14,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { MenuRow } from './MenuRow';
 import { openItem } from './openItem';
 
-/** Tells that a stock alert waits; a tap takes it away without opening it. */
+/** Shown while there is an unread stock alert. A tap dismisses it without opening it. */
 const StockAlertMark = () => {
   const texts = useTexts();
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
@@ -36,10 +36,10 @@ const SavedCount = ({ kind }: { kind: SavedKind }) => (
 
 interface ItemRowProps {
   item: Item;
-  /** In place of its text. */
+  /** Replaces the item's own text. */
   label?: string;
   icon?: Item['icon'];
-  /** The drawer route that is shown. */
+  /** The drawer route that is open. */
   active: DrawerRoute;
   isInside?: boolean;
 }

@@ -18,17 +18,17 @@ import { useReveal } from './useReveal';
 
 interface MenuProps {
   role: number;
-  /** The drawer route that is shown. */
+  /** The drawer route that is open. */
   active: DrawerRoute;
   onLogout: () => void;
   openings: number;
 }
 
-/** It is drawn when it opens: while it closes, the screen that was tapped needs the time. */
+/** Renders only when the menu opens. While it closes, the new screen needs the time. */
 const isDrawn = (before: MenuProps, now: MenuProps): boolean =>
   before.openings === now.openings && before.role === now.role;
 
-/** Everything that somebody of the role can open; one section is unfolded at a time. */
+/** The menu of a role. Only one section is expanded at a time. */
 export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
   const texts = useTexts();
   const [unfolded, setUnfolded] = useState<string>();

@@ -11,12 +11,12 @@ interface MenuRowProps extends Pick<TouchProps, 'role' | 'aria-expanded' | 'aria
   label: string;
   icon: IconName;
   iconSize?: number;
-  /** Leads to what is shown now. */
+  /** Whether it opens the current screen. */
   isActive?: boolean;
-  /** Part of an open section. */
+  /** Whether it belongs to an expanded section. */
   isInside?: boolean;
   color?: string;
-  /** After the label. */
+  /** Shown after the label. */
   children?: ReactNode;
 }
 

@@ -30,14 +30,11 @@ import { useInstantInventory } from './useInstantInventory';
 import { useLocationSharing } from './useLocationSharing';
 
 interface SideDrawerProps {
-  /** The drawer route that is shown. */
+  /** The drawer route that is open. */
   active: DrawerRoute;
 }
 
-/**
- * The staff's way to everything. What it shows is read whenever it is drawn, and it is drawn again each
- * time it opens.
- */
+/** The staff's main menu. It is rendered again each time it opens, so it can read its data directly. */
 export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const texts = useTexts();
   const { top } = useInsets();
@@ -106,7 +103,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   );
 });
 
-/** In browsers keys would still reach a menu that lies beside the page. It can be seen until it has slid there. */
+/** Prevents keyboard focus in the closed menu in browsers. The delay keeps it visible while it slides out. */
 const closed = Platform.select<object>({
   web: { visibility: 'hidden', transitionProperty: 'visibility', transitionDelay: '300ms' },
 });

@@ -7,7 +7,7 @@ import { activeCompany } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import { loginTexts } from '../login/loginTexts';
 
-/** The two ways out of a company. */
+/** Switching to another company, and logging out. */
 
 export const showCompanies = async (): Promise<void> => {
   const { err_msg } = currentLanguage.language();

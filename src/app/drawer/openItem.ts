@@ -10,7 +10,7 @@ import { asText } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 
-/** Only while nobody is chosen. */
+/** Sets the default customer, unless one is chosen already. */
 const choose = ({ flag, keys: [id, code, name] }: DefaultCustomer): Promise<void> =>
   withCompanyDB((db) => {
     const owner = activeSalesperson();
@@ -22,14 +22,14 @@ const choose = ({ flag, keys: [id, code, name] }: DefaultCustomer): Promise<void
     storeRows(db, owner, rows);
   }, undefined);
 
-/** What a tap on an item of the menu does. */
+/** Opens a menu item. */
 export const openItem = async (item: Item): Promise<void> => {
   const { route, screen, params, documentType, customer } = item;
   if (documentType !== undefined) setDocumentType(documentType);
   if (customer) await choose(customer);
   if (item.isFreshStart) Heart.destroy();
   if (item.isStockAlert) clearNoStockIcon();
-  // Which screen takes which parameters is checked where the menu is written.
+  // The menu table already checks that the parameters fit the screen.
   if (screen) restart(route, screen, ...([params?.()] as ParamsFor<typeof screen>));
   else show(route);
 };

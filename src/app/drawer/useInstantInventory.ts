@@ -12,7 +12,7 @@ const lastUpdate = async (): Promise<string> => {
   return entry?.date ? lastSyncText(entry.date) : '-';
 };
 
-/** The products and their stock, fetched at once when somebody needs them. */
+/** Downloads products and stock on demand. */
 export const useInstantInventory = (isShown: boolean) => {
   const isBusy = useRef(false);
   const [isRunning, setIsRunning] = useState(false);

@@ -13,10 +13,10 @@ import { insertLocation } from '@/storage/access/deviceWriters';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 
-/** He can take his consent back in the settings at any time. */
+/** The user can withdraw their consent in the settings at any time. */
 const hasAgreed = (): boolean => readPreference('sharesLocation') === true;
 
-/** Asks whoever was never asked; a refusal holds until the settings say otherwise. */
+/** Asks once. A refusal applies until the user changes it in the settings. */
 const mayWatch = async (): Promise<boolean> => {
   if (flags.app_location !== YES) return false;
   if (readPreference('sharesLocation') === undefined) {
@@ -30,7 +30,7 @@ const mayWatch = async (): Promise<boolean> => {
   return permission === YES;
 };
 
-/** Tells the back office where the salesperson is, while he works and has agreed. */
+/** Sends the salesperson's position to the back office while they work, if they agreed. */
 export const useLocationSharing = (): void => {
   useEffect(() => {
     const company = activeCompany();

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { LayoutRectangle, ScrollView, ScrollViewProps } from 'react-native';
 
-/** For a list whose parts grow: scrolls just so far that a part is seen, from its top if it is too high. */
+/** Scrolls a list just far enough to show an item that was expanded; if it is too high, its top is shown. */
 export const useReveal = () => {
   const list = useRef<ScrollView>(null);
   const shown = useRef({ top: 0, height: 0 });

@@ -31,7 +31,7 @@ import { tellFileTrouble } from './tellFileTrouble';
 startLanguage();
 onUncaughtError((error) => report(error, 'uncaught'));
 if (isLoggedIn()) {
-  // His screens come next; anybody else has a form to fill in first.
+  // Their screens open next. Other users see the login form first, so loading can wait.
   loadEngine().catch(() => {});
   loadAreas();
 }
@@ -59,13 +59,13 @@ const onScreenChange = (): void => {
 };
 
 const Started = () => {
-  // The first screen asks who works here.
+  // Must run before the first screen renders, since that reads the current user.
   useState(restoreSession);
   useEffect(() => {
     const stop = onFileTrouble(tellFileTrouble);
     StartupSettings.run();
     forgetFormerHashes();
-    // Afterwards, since most of the app's files are there by then, and whoever logs in waits for the engine.
+    // Cached last, when most files are loaded anyway, so that it doesn't delay the engine.
     Promise.allSettled([loadIcons(), loadEngine(), loadAreas()]).then(keepApp);
     return stop;
   }, []);

@@ -17,10 +17,11 @@ interface AppContainerProps extends PropsWithChildren {
   onScreenChange: () => void;
 }
 
-/** All screens of the app, each open under the names of the route table. Its children lie over them. */
+/** The app's navigators, with a screen for each route. `children` are shown above them. */
 export const AppContainer = ({ onScreenChange, children }: AppContainerProps) => {
   const shown = useRef<string>(undefined);
-  // Screens have their own ways back: they save or ask first. From the first one it would lead to the login.
+  // Screens have their own back buttons, which save or ask first. On the first screen the key would lead to
+  // the login.
   useEffect(ignoreBackKey, []);
   return (
     <NavigationContainer

@@ -17,7 +17,10 @@ import { componentOf } from './screens';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
-/** Browsers would lay a long title under the buttons, where phones shorten it. Icons have room around them. */
+/**
+ * In browsers, a long title would overlap the buttons instead of being shortened, and icons would get extra
+ * space.
+ */
 const browserHeader = {
   headerTitleContainerStyle: { flexShrink: 1 },
   headerRightContainerStyle: { minWidth: 'auto', marginStart: -4 },
@@ -31,8 +34,8 @@ interface ScreenPlaceProps extends PropsWithChildren {
 }
 
 /**
- * The staff have many stacks: their screens live only while the stack is shown, which remembers what they
- * were. Every screen lies clear of what the phone keeps for itself.
+ * The drawer has many stacks, so their screens are only rendered while the stack is shown. Its navigation
+ * state is kept. Padding keeps screens clear of the system bars.
  */
 const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
   const { top, bottom } = useInsets();
@@ -53,11 +56,11 @@ interface BrokenScreenProps {
   error: unknown;
   onRetry: () => void;
   navigation: Navigation;
-  /** Its own top bar is gone with it. */
+  /** The screen usually renders its own header, which is missing after an error. */
   isBare: boolean;
 }
 
-/** The header with its way back stays, or comes. */
+/** Shows a header with a back button if the screen has none. */
 const BrokenScreen = ({ navigation, isBare, ...others }: BrokenScreenProps) => {
   useLayoutEffect(() => {
     if (!isBare) return;
@@ -67,7 +70,7 @@ const BrokenScreen = ({ navigation, isBare, ...others }: BrokenScreenProps) => {
   return <BrokenPage {...others} />;
 };
 
-/** "StockTransferItems" reads "Stock transfer items". */
+/** Turns "StockTransferItems" into "Stock transfer items". */
 const wordsOf = (name: string): string =>
   name.replace(/([a-z])([A-Z])(?=[a-z])/g, (_, end, start) => `${end} ${start.toLowerCase()}`);
 
@@ -76,7 +79,7 @@ const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Tex
   headerShown: header !== 'bare',
 });
 
-/** The stack of screens behind the drawer route or tab that it stands in. */
+/** The stack of screens of the current drawer route or tab. */
 const AreaStack = ({ area }: { area: AreaName }) => {
   const texts = useTexts();
   const routes = stacksOf(area)[useRoute().name] ?? {};
@@ -86,7 +89,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
     <IsShown value={isShown || area === 'Tab'}>
       <Navigator
         screenOptions={{
-          // Screens have their own ways back: they save or ask first.
+          // Screens have their own back buttons, which save or ask first.
           gestureEnabled: false,
           headerTitleAlign: 'left',
           headerTintColor: shade.ink,
@@ -124,7 +127,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
               route: { key: string };
             }) => ({
               ...headerOf(route, name, texts),
-              // From the first screen a back button would lead to the login.
+              // On the first screen a back button would lead to the login.
               ...((route.header === 'menu' || navigation.getState().routes[0]?.key === key) && {
                 headerLeft: startButton,
               }),

@@ -31,7 +31,7 @@ const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = 
   { route: 'UserSetting', label: 'setting', icon: 'settings' },
 ];
 
-/** The numbers on the cart and the favourites. */
+/** The badges on the cart and favourites. */
 const useCounts = (): { [Route in TabRoute]?: number } =>
   useStored((db) => ({
     UserCart: customerOrder(db).count(),
@@ -39,16 +39,16 @@ const useCounts = (): { [Route in TabRoute]?: number } =>
   })) ?? {};
 
 interface BottomTabProps {
-  /** Deeper screens have the place to themselves. */
+  /** Hidden on deeper screens, which need the space. */
   isShown: boolean;
 }
 
-/** The tab bar of a customer who orders for himself. */
+/** The tab bar for customers who place their own orders. */
 export const BottomTab = ({ isShown }: BottomTabProps) => {
   const texts = useTexts();
   const { bottom } = useInsets();
   const counts = useCounts();
-  // What was pressed here; screens that open another tab leave it.
+  // The last tab that was pressed here. It doesn't change when a screen opens another tab.
   const [activeItem, setActiveItem] = useState<RouteName>('Dashboard');
 
   const gotoScreen = (route: RouteName) => {

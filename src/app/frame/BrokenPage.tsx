@@ -14,7 +14,7 @@ interface BrokenPageProps {
   onRetry: () => void;
 }
 
-/** Stands in for a page that threw while it was rendered. */
+/** Replaces a screen that threw while rendering. */
 export const BrokenPage = ({ error, onRetry }: BrokenPageProps) => {
   const { retry } = useTexts();
   const texts = errorTexts();

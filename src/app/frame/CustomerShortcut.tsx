@@ -8,7 +8,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { DragButton } from './DragButton';
 import { loadedAreas } from './loadAreas';
 
-/** Shows the customer at hand over any screen, for those who switched it on. */
+/** A button that shows the current customer over any screen, for users who enabled it. */
 export const CustomerShortcut = () => {
   const texts = useTexts();
   const [custCode, setCustCode] = useState('');

@@ -8,7 +8,7 @@ import { raised, shade } from '@/widgets/theme';
 
 const SIZE = 40;
 const MARGIN = 10;
-/** A finger that moves less than this taps. */
+/** Smaller movements count as a tap. */
 const STILL = 5;
 const TOUCH_AREA = { left: 25, top: 25, right: 15, bottom: 15 };
 
@@ -20,7 +20,7 @@ interface DragButtonProps {
   onPress: () => void;
 }
 
-/** A round button over the screens that can be dragged out of the way. */
+/** A round floating button that can be dragged. */
 export const DragButton = ({ icon, label, onPress }: DragButtonProps) => {
   const { width, height } = useWindowDimensions();
   const place = useSharedValue({ x: width - SIZE - MARGIN, y: 200 });
@@ -49,7 +49,7 @@ export const DragButton = ({ icon, label, onPress }: DragButtonProps) => {
         <Touch
           aria-label={label}
           hitSlop={Platform.OS === 'ios' ? TOUCH_AREA : undefined}
-          // A browser reports a tap after a drag too.
+          // Browsers also report a tap after a drag.
           onPress={() => wasDragged.current || onPress()}
           style={styles.button}
         >

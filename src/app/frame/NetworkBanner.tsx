@@ -16,11 +16,11 @@ import { useBrief } from './useBrief';
 const FROM_TOP = { entering: SlideInUp.springify(), exiting: SlideOutUp.springify() };
 const FROM_BOTTOM = { entering: SlideInDown.springify(), exiting: SlideOutDown.springify() };
 
-/** The mark hangs from the lower edge of the header, so that the title can be read. */
+/** Starts at the lower edge of the header, so that the title stays readable. */
 const BELOW_TITLE = 48;
 const HEIGHT = 30;
 
-/** Lays over the screens what they all need told: a broken connection, and what went wrong on it. */
+/** Shows connection problems and their messages over all screens. */
 export const NetworkBanner = ({ children }: PropsWithChildren) => {
   const texts = useTexts();
   const { top, bottom } = useInsets();
@@ -31,7 +31,7 @@ export const NetworkBanner = ({ children }: PropsWithChildren) => {
   useEffect(
     () =>
       watchNetwork(({ isConnected, isInternetReachable }) => {
-        // A phone that is just connecting does not know yet.
+        // While connecting, the state is not known yet.
         if (!isConnected && isInternetReachable === null) return;
         if (!isConnected || isInternetReachable === false) setBanner('frame_interrupted');
         if (isInternetReachable !== null) setIsUnreachable(!isInternetReachable);

@@ -15,11 +15,11 @@ interface OpenNotice {
 const slot = hostSlot<OpenNotice>();
 let dismiss = (): void => {};
 
-/** Notices of the back office, over every screen. */
+/** Notifications from the back office, shown over any screen. */
 export const NotificationView = {
   /**
-   * Shows one in place of any other. With `cancelable` "0" only its own buttons close it. Resolves when
-   * it is gone.
+   * Shows a notification in place of the current one. If `cancelable` is "0", only its own buttons close it.
+   * Resolves when it closes.
    */
   show: (
     notice: ServerRecord,
@@ -40,7 +40,7 @@ export const NotificationView = {
   dismiss: (): void => dismiss(),
 };
 
-/** Mounted once, by the root view. */
+/** Mounted once, in the root view. */
 export const NotificationHost = () => {
   const texts = useTexts();
   const shown = slot.useContent();

@@ -11,7 +11,9 @@ import { storageTexts } from './storageTexts';
 
 type State = 'claiming' | 'elsewhere' | 'refused' | 'ours';
 
-/** Lets the app in when this window has the saved data to itself, and tells when changes can't be saved. */
+/**
+ * Opens the app once this window has exclusive access to the stored data. Warns when changes can't be saved.
+ */
 export const StorageGate = ({ children }: PropsWithChildren) => {
   const [state, setState] = useState<State>('claiming');
   const [unsaved, setUnsaved] = useState(false);
@@ -21,7 +23,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
     try {
       await claimFiles(() => setState('elsewhere'));
       await claimDevice(() => deviceStore.remove(KEY_ONESIGNAL_ID));
-      // The login form needs no database yet.
+      // The login form doesn't need the database yet.
       setState('ours');
       await loadEngine();
     } catch (error) {
@@ -34,7 +36,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   }, [claim]);
   useEffect(() => onSaveTrouble((reason) => setUnsaved(reason !== null)), []);
 
-  // As the start picture that it follows
+  // Same look as the splash screen before it
   if (state === 'claiming') return <View style={styles.claiming} />;
   if (state === 'elsewhere') return <Notice title={texts.elsewhereTitle} text={texts.elsewhere} />;
   if (state === 'refused') {
@@ -49,7 +51,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
       {unsaved && (
         <View style={styles.banner} role="alert">
           <Text style={styles.bannerText}>{texts.unsaved}</Text>
-          {/* A further failure leaves the banner as it is. */}
+          {/* If it fails again, the banner just stays. */}
           <Again onPress={() => flush().catch(() => {})} />
         </View>
       )}

@@ -17,7 +17,7 @@ const Tab = createBottomTabNavigator<ParamListBase>();
 
 const DRAWER_WIDTH = device.windowSize().width / 2 + 50 || 300;
 
-/** The staff's screens. */
+/** The screens for staff. */
 export const DrawerNav = () => (
   <Drawer.Navigator
     initialRouteName={'Cart' satisfies DrawerRoute}
@@ -37,13 +37,13 @@ export const DrawerNav = () => (
   </Drawer.Navigator>
 );
 
-/** Only the first screen of a tab leaves room for it; the settings are small enough for both. */
+/** Shown on the first screen of each tab only. The settings leave room for it on all screens. */
 const showsTabBar = (tabs: Level): boolean => {
   const tab = activeRoute(tabs);
   return tab?.name === 'UserSetting' || !tab?.state?.index;
 };
 
-/** The screens of a customer who orders for himself. */
+/** The screens for customers who place their own orders. */
 export const TabNav = () => (
   <Tab.Navigator
     backBehavior="none"

@@ -4,7 +4,10 @@ type Areas = typeof import('./areas');
 
 let areas: Areas | undefined;
 
-/** Loads the screens behind the login: a new visitor gets the login form before them. False without a connection. */
+/**
+ * Loads the screens behind the login, so that new users see the login form sooner. Resolves with false when
+ * that fails.
+ */
 export const loadAreas = async (): Promise<boolean> => {
   try {
     areas ??= await import('./areas');
@@ -15,7 +18,7 @@ export const loadAreas = async (): Promise<boolean> => {
   }
 };
 
-/** Nobody is let in before they are there. */
+/** Throws unless `loadAreas` has succeeded. */
 export const loadedAreas = (): Areas => {
   if (!areas) throw new Error('The screens are not loaded yet');
   return areas;

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { ScreenName } from '@/navigation/routes';
 
-/** Where each screen is. It loads when it is first opened. */
+/** The component of each screen, loaded when it first opens. */
 const screens = {
   AddProduct: () =>
     (require('@/products/entry/AddProduct') as typeof import('@/products/entry/AddProduct')).AddProduct,

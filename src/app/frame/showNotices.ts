@@ -2,15 +2,15 @@ import { watchWork } from '@/server/watchWork';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { NotificationView } from './NotificationView';
 
-/** The time after which a notice closes by itself; nothing when it stays. */
+/** In ms; `undefined` if the notification doesn't close by itself. */
 const closingTime = (notice: ServerRecord): number | undefined => {
   const { enable, interval } = Object(notice.auto_close ?? {});
   return asNumber(enable) === 1 ? asNumber(interval) || 5000 : undefined;
 };
 
 /**
- * Shows the notices that `checkForNotice` brings one after the other, to nobody but who was at work when they
- * were asked for. `perform` gets the action of a button that is pressed.
+ * Shows notifications from `checkForNotice` one after the other, unless the user has changed since the
+ * request. `perform` is called with the action of the pressed button.
  */
 export const showNotices = async (
   asked: Promise<unknown>,

@@ -40,10 +40,10 @@ const startAnew = async (file: string): Promise<void> => {
   }
 };
 
-/** Says why a company's data can't be used, and offers the way out. */
+/** Explains why a company's data can't be opened, and offers a solution. */
 export const tellFileTrouble = async (file: string, trouble: FileTrouble): Promise<void> => {
   const text = own(trouble, { company: file.replace(/\.\w+$/, '') });
-  // A phone gets the newer version from its store.
+  // Phones get a newer version from their app store, so there is nothing to choose.
   const isOnlyTold = trouble === 'lost' || (trouble === 'newer' && device.os !== 'web');
   if (isOnlyTold) return tell(text, 'warning');
   const isDamaged = trouble === 'damaged';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-/** Something to tell that is gone three seconds after it was last set. */
+/** A value that resets to `undefined` three seconds after it was last set. */
 export const useBrief = <Value>(): [Value | undefined, (value: Value) => void] => {
   const [shown, setShown] = useState<{ value: Value }>();
   useEffect(() => {

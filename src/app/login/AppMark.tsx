@@ -1,6 +1,6 @@
 import Svg, { Circle, Path } from 'react-native-svg';
 
-/** `assets/app/mark.svg`, drawn here so that the login form waits for no picture. */
+/** The same drawing as `assets/app/mark.svg`, inlined so that the login form doesn't wait for an image. */
 export const AppMark = ({ size }: { size: number }) => (
   <Svg width={size} height={size} viewBox="0 0 512 512">
     <Path

@@ -6,7 +6,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useEvent } from '@/widgets/useEvent';
 
-/** How far a download is, how much has come, and what is loading. */
+/** Shows the progress of a download, its size and the current part. */
 export const DownloadBar = ({ share, name }: Progress) => {
   const [size, setSize] = useState('0kb');
   useEvent(EVENT_DOWNLOAD, (text) => setSize(String(text)));
@@ -23,7 +23,7 @@ export const DownloadBar = ({ share, name }: Progress) => {
         style={styles.bar}
       >
         <PlainText style={[styles.label, { width, color: shade.accent }]}>{label}</PlainText>
-        {/* The same label in white, as far as the bar is filled. */}
+        {/* A white copy of the label, clipped to the filled part of the bar. */}
         <View style={[styles.filled, { width: width * share }]}>
           <PlainText style={[styles.label, { width, color: 'white' }]}>{label}</PlainText>
         </View>

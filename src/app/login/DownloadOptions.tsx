@@ -33,7 +33,10 @@ interface DownloadOptionsProps {
   close: (chosen: { downloadOptions: Options }) => void;
 }
 
-/** What the first download brings, and what it may bring besides. Nobody can work before it: there is no way back. */
+/**
+ * Lists what the first download includes, with optional extras. It can't be dismissed, since the app needs
+ * the data.
+ */
 export const DownloadOptions = ({ show, close }: DownloadOptionsProps) => (
   <Modal visible={show} animationType="fade" statusBarTranslucent onRequestClose={() => {}}>
     <OptionsPage close={close} />

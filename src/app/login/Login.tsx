@@ -30,8 +30,8 @@ const askForPictures = async (): Promise<void> => {
 const firstPhase = (): Phase => (isLoggedIn() ? { at: 'opening' } : { at: 'form', isLocked: false });
 
 /**
- * The first screen. It stays beneath the others while somebody works: whoever logs out comes back to it,
- * and it sees to it that the back office still lets him work on this device.
+ * The first screen. It stays mounted below the others, because it also checks regularly whether the user may
+ * still work on this device.
  */
 export const Login = () => {
   const [phase, show] = useState(firstPhase);

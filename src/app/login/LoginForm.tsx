@@ -11,9 +11,9 @@ interface LoginFormProps {
   password: string;
   setUsername: (text: string) => void;
   setPassword: (text: string) => void;
-  /** Not while a login is under way. */
+  /** False while a login is in progress. */
   isOpen: boolean;
-  /** The keyboard's own way to log in. */
+  /** Called by the keyboard's submit key. */
   onDone: () => void;
 }
 

@@ -9,13 +9,13 @@ import { useTexts } from '@/widgets/useTexts';
 import { AppMark } from './AppMark';
 
 interface LoginPageProps {
-  /** What the user waits for. */
+  /** The current step, while the user waits. */
   note?: string;
-  /** Without any, the app is about to open. */
+  /** Empty while the app is opening. */
   children?: ReactNode;
 }
 
-/** It goes on from the picture that the phone shows while the app starts. */
+/** Continues the look of the splash screen. */
 export const LoginPage = ({ note, children }: LoginPageProps) => {
   const texts = useTexts();
   const { top, bottom } = useInsets();

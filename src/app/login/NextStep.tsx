@@ -14,7 +14,7 @@ interface NextStepProps {
   logIn: () => void;
 }
 
-/** Below the form: the button that logs in, or what has come of it so far. */
+/** The part below the form: the login button, then the progress or result of the login. */
 export const NextStep = ({ phase, login, canLogIn, logIn }: NextStepProps) => {
   const texts = useTexts();
   const own = loginTexts();
@@ -56,7 +56,7 @@ export const NextStep = ({ phase, login, canLogIn, logIn }: NextStepProps) => {
 };
 
 const styles = StyleSheet.create({
-  // As high as the bar with its caption, so that the page keeps still.
+  // As high as the progress bar with its caption, so that the layout doesn't jump.
   group: { gap: space.s, minHeight: TOUCH + space.s + type.small.lineHeight },
   title: { ...type.title, color: shade.danger },
   text: { ...type.body, color: shade.ink },

@@ -13,32 +13,34 @@ interface SlideToConfirmProps {
   isLeftToRight?: boolean;
   /** The bar. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Around the label. */
+  /** The container of the label. */
   childrenContainer?: StyleProp<ViewStyle>;
-  /** The thumb's frame and the trail behind it. */
+  /** The container of the thumb and its trail. */
   slideOverStyle?: StyleProp<ViewStyle>;
-  /** The label fades as the thumb comes nearer. */
+  /** Whether the label fades as the thumb approaches. */
   isOpacityChangeOnSlide?: boolean;
   thumbElement?: ReactNode;
-  /** Once a drag. */
+  /** Called once per drag. */
   onEndReached?: () => void;
   /** The label. */
   children?: ReactNode;
 }
 
-/** The thumb need not come the whole way. */
+/** Confirms slightly before the thumb reaches the end. */
 const SHORT_OF_THE_END = 1.025;
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent): number => nativeEvent.layout.width;
 
-/** Browsers know no accessibility actions: there a key or a screen reader presses the bar, with a click that counts 0. */
+/**
+ * Browsers have no accessibility actions. Keyboards and screen readers send a click with `detail` 0 instead.
+ */
 const pressable = (onPress: () => void) =>
   Platform.OS === 'web' && {
     tabIndex: 0 as const,
     onClick: ({ detail }: MouseEvent) => detail === 0 && onPress(),
   };
 
-/** A bar that is slid, not tapped, so that nobody confirms by mistake. */
+/** A bar that must be slid rather than tapped, to prevent accidental confirmation. */
 export const SlideToConfirm = ({
   isLeftToRight = true,
   containerStyle,

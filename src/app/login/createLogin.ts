@@ -27,16 +27,16 @@ import { logInOffline } from './logInOffline';
 import type { Credentials } from './loginLink';
 import { loginTexts } from './loginTexts';
 
-/** What the login screen shows. */
+/** The state of the login screen. */
 export type Phase =
-  /** Somebody is logged in, and his screens are about to open. */
+  /** The user is logged in, and their screens are about to open. */
   | { readonly at: 'opening'; readonly note?: string }
-  /** `isLocked`: somebody is logged in, but has to prove that it is he. */
+  /** `isLocked`: the user is logged in, but must confirm their identity. */
   | { readonly at: 'form'; readonly isLocked: boolean }
   | { readonly at: 'busy'; readonly progress?: Progress }
-  /** What shall the first download bring? */
+  /** The user chooses what to include in the first download. */
   | { readonly at: 'options' }
-  /** Data are missing that he can't work without, unless he has customers from before. */
+  /** Required data is missing. With customers from an earlier download the user can continue anyway. */
   | { readonly at: 'incomplete'; readonly failed: readonly string[]; readonly hasCustomers: boolean };
 
 const AT_START: Progress = { share: 0, name: '', ended: 0, parts: 0 };
@@ -56,7 +56,7 @@ const tellMissing = (names: readonly string[]): void => {
   tell(loginTexts().missingForNow.replace('@names', names.join(', ')), 'warning');
 };
 
-/** The back office no longer lets this person work on this device, or not without a new login. */
+/** Logs out when the back office no longer accepts this user on this device, or requires a new login. */
 export const leaveDevice = async (): Promise<void> => {
   const reason = isSessionOver() ? loginTexts().changed : currentLanguage.language().no_auth;
   await forgetLoginPassword(activeCompany(), activeSalesperson());
@@ -65,7 +65,7 @@ export const leaveDevice = async (): Promise<void> => {
   tell(reason, 'danger');
 };
 
-/** The ways from the login screen into the app. */
+/** The steps from the login screen into the app. */
 export const createLogin = (show: (phase: Phase) => void) => {
   let chosen = NOTHING_MORE;
 
@@ -87,13 +87,13 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
   const enterAgain = async (): Promise<void> => {
     await enter();
-    // With a connection it is being fetched.
+    // With a connection, a download of the missing data is already running.
     if (!(await hasConnection())) tellMissing(await DownloadManager.namesOfMissing());
   };
 
   const download = async (): Promise<void> => {
     const showProgress = (progress: Progress) => show({ at: 'busy', progress });
-    // With the progress comes the way out, also while no answer has come yet.
+    // The progress view includes the cancel button, so it is shown before the first reply.
     if (!(await isFirstDone())) showProgress(AT_START);
     const { answer, isFirst, failed } = isCustomer()
       ? await DownloadManager.handleSelfOrderDownload(showProgress)
@@ -105,7 +105,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       await DownloadManager.updateCustomerList(showProgress);
       if (!(await hasCustomers())) await tellNoCustomers();
     }
-    // A browser still saves it; trouble with that is told by the storage itself.
+    // A browser may still be writing. The storage layer reports errors itself.
     if (isFirst) await flush().catch(() => {});
     if (isFirst && (await isDeviceRefused())) {
       await leaveDevice();
@@ -115,7 +115,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
     await enter({ isFirst, skipsProof: !isFirst && !isCustomer() });
   };
 
-  /** For somebody whose data may not have come yet. */
+  /** For users whose data may not have been downloaded yet. */
   const prepare = async (): Promise<void> => {
     if (await isFirstDone()) return download();
     if (!(await hasConnection())) return showIncomplete(await DownloadManager.namesOfMissing());
@@ -124,11 +124,11 @@ export const createLogin = (show: (phase: Phase) => void) => {
   };
 
   return {
-    /** Lets in whoever is still logged in. */
+    /** Continues the session of a user who is still logged in. */
     open: async (): Promise<void> => {
       if (!isLoggedIn()) return showForm();
       show({ at: 'opening' });
-      // What is damaged can't be completed by a download; the user is asked what shall become of it.
+      // A download can't repair a damaged database; the user is asked separately what to do.
       if (!(await withCompanyDB(() => true, false))) return show({ at: 'form', isLocked: false });
       await troubleRead();
       await ((await canWork()) ? enterAgain() : prepare());
@@ -155,7 +155,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       await prepare();
     },
 
-    /** The first download, or another try of it. */
+    /** Runs or repeats the first download. */
     download: async (options = chosen): Promise<void> => {
       chosen = options;
       show({ at: 'busy' });
@@ -164,7 +164,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
     stopDownload: DownloadManager.stopFirst,
 
-    /** For somebody who has yet to prove that it is he, or who goes on in spite of missing data. */
+    /** For users who confirm their identity, or continue despite missing data. */
     enter: (): Promise<void> => enter(),
 
     giveUp: async (): Promise<void> => {

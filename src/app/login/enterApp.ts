@@ -11,19 +11,19 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { readLanding } from './landing';
 import { loginTexts } from './loginTexts';
 
-/** A device without a sensor, or one that is broken, must not lock its owner out. */
+/** If the sensor is missing or broken, the user must not be locked out. */
 const isOwner = async (): Promise<boolean> =>
   !(await withCompanyDB((db) => readPreference('secureLogin', db), false)) ||
   !(await hasBiometrics()) ||
   (await confirmIdentity(loginTexts().unlock));
 
-/** Starts what a newer app has to do once; resolves when the app can be used. */
+/** Runs the one-time steps after an app update. Resolves when the app can be used. */
 const upgrade = (report: (text: string) => void): Promise<void> =>
   new Promise((resolve) => {
     Heart.VersionUpdate((text) => (text === YES ? resolve() : report(text)));
   });
 
-/** The screens that listen have to be there first. */
+/** In ms. The event is delayed until the screens that listen for it are mounted. */
 const SCREENS_OPEN = 1000;
 let announcing: ReturnType<typeof setTimeout> | undefined;
 
@@ -34,13 +34,13 @@ const announce = (firstTimeDownload: boolean): void => {
 
 export interface Entrance {
   readonly isFirst?: boolean;
-  /** For somebody who has just given his password. */
+  /** For users who have just entered their password. */
   readonly skipsProof?: boolean;
 }
 
 /**
- * Opens the screens of whoever is logged in, where the back office wants him to begin. Answers false when
- * he had to prove who he is and did not.
+ * Opens the start screen that the back office has set for the user. Resolves with false if they failed to
+ * confirm their identity.
  */
 export const enterApp = async (
   { isFirst = false, skipsProof }: Entrance,

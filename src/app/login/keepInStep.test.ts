@@ -12,7 +12,7 @@ afterAll(office.close);
 
 const PATIENCE = 10_000;
 
-it('asks the back office once for many changes of screen, and again when the connection is back', async () => {
+it('asks the back office once for many screen changes, and again after reconnecting', async () => {
   const requests = vi.spyOn(globalThis, 'fetch');
   const countOf = (action: string) =>
     requests.mock.calls.filter(([address]) => String(address).endsWith(`action=${action}`)).length;
@@ -21,7 +21,7 @@ it('asks the back office once for many changes of screen, and again when the con
   deviceStore.set('onesignalId', 'phone-1');
   await workFor('serimaju', '2');
   await Heart.refresh();
-  // It tells when the user comes back.
+  // Its events signal that the user returns to the app.
   vi.stubGlobal('document', new EventTarget());
 
   const stop = keepInStep(refused);
@@ -42,7 +42,7 @@ it('asks the back office once for many changes of screen, and again when the con
   expect(countOf('mobile_setting')).toBe(2);
 });
 
-it('ends the session of somebody whose password has changed', async () => {
+it('ends the session of a user whose password has changed', async () => {
   const refused = vi.fn();
   await workFor('serimaju', '2');
   await keepLoginPassword('serimaju', 2, 'former');

@@ -12,7 +12,7 @@ import { PushManager } from '../push/PushManager';
 
 const MINUTE = 60_000;
 
-/** Registers the device for whoever is logged in; answers whether he may not work on it. */
+/** Registers the device for the current user. Returns whether they may not work on it. */
 export const isDeviceRefused = async (): Promise<boolean> => {
   const id = await PushManager.playerId();
   const verdict = id && (await registerDeviceForPush(id, AppJson.version));
@@ -20,8 +20,9 @@ export const isDeviceRefused = async (): Promise<boolean> => {
 };
 
 /**
- * While somebody works: fetches the settings and what is still missing, and asks whether he still may. Each change of screen tells of the network: once a minute is enough, but at
- * once when the connection or the user comes back. Returns the way to stop.
+ * While a user is logged in, downloads settings and missing data, and checks that they may still work. Each
+ * screen change triggers a network event, so this runs at most once a minute, but immediately after
+ * reconnecting or returning to the app. Returns a function that stops it.
  */
 export const keepInStep = (onRefused: () => void): (() => void) => {
   let lastRound = 0;

@@ -12,6 +12,6 @@ it.each([
   ['SavedInvoice', false, '', 'SavedInvoice', 'invoice'],
   ['NoSuchPage', false, '', 'Drawer', 'sales'],
   ['Dashboard', 'toString', 'length', 'Drawer', 'sales'],
-])('with page %j and roles %j, role %j begins at %s', (page, roles, role, route, documentType) => {
+])('with page %j and roles %j, role %j starts at %s', (page, roles, role, route, documentType) => {
   expect(landingOf(page, roles, role)).toEqual({ route, documentType });
 });

@@ -7,10 +7,10 @@ import { itemThatOpens } from '@/startup/menuEntries';
 import { activeRole } from '@/storage/files/companyList';
 import { getMultiSetting } from '@/storage/readers/settings';
 
-/** Where a user begins. */
+/** The start screen of a user. */
 interface Landing {
   readonly route: RouteName;
-  /** The type of document that he enters there. */
+  /** The document type to enter there. */
   readonly documentType: string;
 }
 
@@ -23,14 +23,14 @@ const DOCUMENTS: { readonly [documentType: string]: RouteName } = {
   [DORDER]: 'DeliveryOrder',
 };
 
-/** The back office names a type of document or a route, for all of the staff and for single roles. */
+/** The back office sets a document type or a route, for all staff or for single roles. */
 export const landingOf = (page: unknown, roles: unknown, role: string): Landing => {
   const ofRoles = roles instanceof Object ? new Map(Object.entries(roles)) : undefined;
   const name = String(ofRoles?.has(role) ? ofRoles.get(role) : page);
   const document = Object.hasOwn(DOCUMENTS, name) ? DOCUMENTS[name] : undefined;
   if (document) return { route: document, documentType: name };
   if (!isRouteOf('Drawer', name)) return { route: 'Drawer', documentType: SALES };
-  // Saved invoices must not show as saved orders.
+  // Otherwise saved invoices would be shown as saved orders.
   return { route: name, documentType: itemThatOpens(name)?.documentType || SALES };
 };
 

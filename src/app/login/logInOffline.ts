@@ -5,7 +5,7 @@ import type { Credentials } from './loginLink';
 import { loginTexts } from './loginTexts';
 import { noteTry, waitBeforeTry } from './wrongTries';
 
-/** Those who logged in here online under this name, to the present company first. */
+/** Earlier online logins on this device with this name. Those to the current company come first. */
 const loginsNamed = (username: string): readonly MultiCompObj[] => {
   const isOfOther = (login: MultiCompObj): boolean => login.salespersonCompany !== activeCompany();
   return storedLogins()
@@ -21,7 +21,10 @@ const loginThatOpens = async ({ username, password }: Credentials): Promise<Mult
   return undefined;
 };
 
-/** Lets in without the server who has logged in here before. Answers why not, or nothing when he is in. */
+/**
+ * Logs in a user without a connection if they have logged in on this device before. Returns an error message,
+ * or `undefined` on success.
+ */
 export const logInOffline = async (credentials: Credentials): Promise<string | undefined> => {
   const { username, password } = credentials;
   const seconds = waitBeforeTry(username);

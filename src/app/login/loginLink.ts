@@ -3,7 +3,7 @@ export interface Credentials {
   readonly password: string;
 }
 
-/** What a link of the form ventora://name:password holds. */
+/** The credentials in a link such as ventora://name:password. */
 export const credentialsOf = (link: string): Credentials | undefined => {
   const [username = '', password] = link.replace(/^.*:\/\//, '').split(':');
   return password === undefined ? undefined : { username, password };

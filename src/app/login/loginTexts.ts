@@ -1,6 +1,6 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 
-/** What the login says beyond the shared texts. */
+/** Texts of the login screen. */
 const texts = {
   en: {
     showPassword: 'Show password',

@@ -1,6 +1,6 @@
 import { deviceStore } from '@/platform/deviceStore';
 
-/** Passwords can't be guessed on a device without a connection: after each fifth wrong one the wait doubles. */
+/** Prevents guessing passwords offline: after every fifth wrong attempt the waiting time doubles. */
 
 const EACH = 5;
 const FIRST_WAIT = 30_000;
@@ -8,7 +8,7 @@ const LONGEST_WAIT = 24 * 60 * 60 * 1000;
 
 interface Tries {
   readonly wrong: number;
-  /** Until then no password is looked at. */
+  /** No password is checked before this time. */
   readonly until: number;
 }
 
@@ -17,7 +17,7 @@ const keyOf = (username: string): string => `@wrongTries.${username.toLowerCase(
 const triesOf = (username: string): Tries =>
   JSON.parse(deviceStore.get(keyOf(username)) ?? '{"wrong":0,"until":0}') as Tries;
 
-/** In seconds; 0 when the password may be tried now. */
+/** The remaining time in seconds; 0 if another attempt is allowed. */
 export const waitBeforeTry = (username: string): number =>
   Math.max(0, Math.ceil((triesOf(username).until - Date.now()) / 1000));
 

@@ -14,7 +14,7 @@ beforeEach(() => {
   deviceStore.clear();
 });
 
-it('loads the jobs again when a message names one, received or opened', () => {
+it('reloads the jobs when a message about one is received or opened', () => {
   PushManager.onReceived(message('', { schedule: '123' }));
   PushManager.onOpened(message('Stock is low', { schedule: '124' }));
   PushManager.onReceived(message('Hello', { schedule: '' }));
@@ -22,7 +22,7 @@ it('loads the jobs again when a message names one, received or opened', () => {
   expect(runtime.NoStockIcon).toBe('0');
 });
 
-it('keeps the alert of a received message about stock', () => {
+it('stores the alert of a message about stock', () => {
   PushManager.onReceived(message('No  S t o c k left'));
   expect([runtime.NoStockIcon, deviceStore.get('nostockalert')]).toEqual(['1', '1']);
 });

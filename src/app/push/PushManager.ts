@@ -9,10 +9,10 @@ import { deviceStore } from '@/platform/deviceStore';
 import { type PushMessage, readPlayerId, watchOpenedMessages, watchReceivedMessages } from '@/platform/push';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
-/** How long a login waits for the push service, in milliseconds. */
+/** How long a login waits for the push service, in ms. */
 const PATIENCE = 5000;
 
-/** A job that was planned or changed: the visit screens load theirs again. */
+/** A job was scheduled or changed, so the visit screens reload theirs. */
 const onOpened = ({ additionalData: { schedule } }: PushMessage): void => {
   if (schedule) EventBus.emit(NEW_SCHED, { refresh: schedule });
 };
@@ -36,25 +36,25 @@ const readId = (): Promise<string> => {
   return reading;
 };
 
-/** Messages of the back office to this device. */
+/** Push messages from the back office. */
 export const PushManager = {
   onReceived,
   onOpened,
 
-  /** Asks for the user's leave, and listens from then on. */
+  /** Asks for permission, and starts listening. */
   start: (): void => {
     if (!isListening) {
       watchReceivedMessages(onReceived);
       watchOpenedMessages(onOpened);
     }
     isListening = true;
-    // The push service may have given the device another id.
+    // The push service may have assigned a new id.
     readId();
   },
 
   /**
-   * The id by which the back office knows, numbers and locks this device: that of the push service, or the
-   * device's own while there is none.
+   * The id by which the back office identifies this device: the push service's, or a local one until that
+   * exists.
    */
   playerId: async (): Promise<string> => {
     const known = readPreference('pushId');

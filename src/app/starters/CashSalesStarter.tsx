@@ -9,14 +9,14 @@ import { StarterPage } from './StarterPage';
 
 export interface StarterProps {
   open: boolean;
-  /** What was chosen is stored. */
+  /** The choices are stored by then. */
   onDismiss: () => void;
 }
 
 interface Crew {
   label: 'driver' | 'assistant';
   names: readonly string[];
-  /** The place of the chosen name, -1 for none. */
+  /** The index of the chosen name, or -1. */
   chosen: number;
 }
 
@@ -30,7 +30,7 @@ const readCrew = (): readonly Crew[] => {
   return [crewOf('driver', drivers), crewOf('assistant', assistant)];
 };
 
-/** Asks for the driver and the assistant of the day. */
+/** Asks for today's driver and assistant. */
 export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
   const texts = useTexts();
   const [crew, setCrew] = useState(readCrew);
@@ -45,7 +45,7 @@ export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
     for (const { label, names, chosen } of crew) storePreference(label, names[chosen] ?? '');
     onDismiss();
   };
-  // Where the company names nobody there is nobody to wait for.
+  // If the company lists no names, nothing needs to be chosen.
   const isReady = crew.every(({ names, chosen }) => chosen >= 0 || names.length === 0);
   return (
     <StarterPage

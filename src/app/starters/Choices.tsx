@@ -7,7 +7,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 
-/** The two pages that the starters are made of. */
+/** The two pages of the starter screens. */
 
 interface Choice {
   label: string;
@@ -21,7 +21,7 @@ const Title = ({ text }: { text: string }) => (
   </PlainText>
 );
 
-/** What is to be settled, each with what is chosen so far. */
+/** The open questions, each with the current choice. */
 export const Summary = ({ title, choices }: { title: string; choices: readonly Choice[] }) => (
   <View>
     <Title text={title} />
@@ -40,7 +40,7 @@ export const Summary = ({ title, choices }: { title: string; choices: readonly C
 interface NameListProps {
   title: string;
   names: readonly string[];
-  /** Its place in the list. */
+  /** The index of the chosen name. */
   chosen: number;
   onChoose: (index: number) => void;
 }

@@ -9,12 +9,12 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 
 interface StarterPageProps {
-  /** The one way on from here. */
+  /** The button in the header. */
   action: { text: string; isReady: boolean; onPress: () => unknown };
   children: ReactNode;
 }
 
-/** Covers the app until something is settled. Two may lie on each other, which two modals of iOS could not. */
+/** Covers the app until a choice is made. Not a `Modal`, because iOS can't show two of them at once. */
 export const StarterPage = ({ action, children }: StarterPageProps) => {
   const { top, bottom } = useInsets();
   return (

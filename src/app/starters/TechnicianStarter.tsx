@@ -7,7 +7,7 @@ import { NameList, Summary } from './Choices';
 import { placeOf } from './placeOf';
 import { StarterPage } from './StarterPage';
 
-/** Asks for the warehouse that every document begins with. */
+/** Asks for the default warehouse of new documents. */
 export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
   const texts = useTexts();
   const [warehouses, setWarehouses] = useState<CartExtra['warehouse']>();
@@ -33,7 +33,7 @@ export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
       action={
         isListed
           ? { text: texts.back, isReady: true, onPress: () => setIsListed(false) }
-          : // A company without warehouses has none to choose.
+          : // Nothing to choose if the company has no warehouses.
             { text: texts.save, isReady: code !== '' || warehouses?.length === 0, onPress: onDismiss }
       }
     >

@@ -9,6 +9,6 @@ test.each<[setting: FlagValue | undefined, isNeeded: boolean]>([
   [{ wh_first: '1', exclude: [1, 3] }, false],
   [{ wh_first: '1', exclude: ['3'] }, true],
   [{ exclude: [1] }, false],
-])('a warehouse is asked for by %j of role 3: %s', (app_warehouse, isNeeded) => {
+])('asks role 3 for a warehouse with %j: %s', (app_warehouse, isNeeded) => {
   expect(needsWarehouse(3, { app_warehouse })).toBe(isNeeded);
 });

@@ -1,7 +1,7 @@
 import { OK } from '@/foundation/helper/values';
 import type { FeatureFlags } from '@/foundation/state/flags';
 
-/** What has to be settled before the work starts. */
+/** What the user must choose before they can start working. */
 
 export const needsDriver = ({ app_drivers }: FeatureFlags): boolean => OK(app_drivers);
 

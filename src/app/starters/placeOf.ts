@@ -1,5 +1,8 @@
 const bare = (text: string): string => text.trim().toLowerCase();
 
-/** The place of a stored text in a list, whatever its case and blanks; the last of several, -1 for none. */
+/**
+ * The index of a stored text, ignoring case and blanks; -1 when it is missing. Of several matches, the last
+ * counts.
+ */
 export const placeOf = (stored: string, list: readonly string[]): number =>
   bare(stored) === '' ? -1 : list.findLastIndex((entry) => bare(entry) === bare(stored));
