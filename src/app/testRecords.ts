@@ -20,7 +20,7 @@ export const openApp = async () => ({
   ...(await import('@/fieldwork/bagCustomer')),
   ...(await import('@/fieldwork/changeVisit')),
   ...(await import('@/fieldwork/visit')),
-  ...(await import('@/outbox/entries')),
+  ...(await import('@/outbox/outboxTable')),
   ...(await import('@/outbox/keepSending')),
   ...(await import('@/outbox/kinds')),
   ...(await import('@/outbox/kinds/serviceRequest')),

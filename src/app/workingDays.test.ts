@@ -117,7 +117,7 @@ const workDay = async (morning: Device, seed: number) => {
       if (!record) return;
       const { is, id, parts } = record;
       size += 1;
-      app.takeInHand(db, is.kind, id);
+      app.stopAutomaticSending(db, is.kind, id);
       await is.change?.(app, db, id, size);
       const isReached = (part: string): boolean => !is.changing || is.changing.includes(part);
       const changed = Object.entries(parts).map(([part, text]) => [

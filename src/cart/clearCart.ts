@@ -4,7 +4,7 @@ import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { askToRemove } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { entryOf } from '@/outbox/entries';
+import { entryOf } from '@/outbox/outboxTable';
 import { sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { aboutCart } from './aboutCart';

@@ -4,7 +4,7 @@ import type { OrderListObj } from '@/documents/records';
 import { storedCustomer } from '@/documents/savedDocument';
 import { bundleKeysOf, documentKeysOf } from '@/foundation/constants/documentKeys';
 import { EDIT_BUNDLE, EDIT_ORDER } from '@/foundation/constants/values';
-import { takeInHand } from '@/outbox/entries';
+import { stopAutomaticSending } from '@/outbox/outboxTable';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -25,14 +25,14 @@ const chooseOwnCustomer = (db: CompanyStore, order: OrderListObj): void => {
 
 /** Prepares a saved document for editing. Returns the parameters for the cart. */
 export const editSaved = (db: CompanyStore, order: OrderListObj) => {
-  takeInHand(db, 'document', order.order_id);
+  stopAutomaticSending(db, 'document', order.order_id);
   chooseOwnCustomer(db, order);
   return { order, type: EDIT_ORDER };
 };
 
 /** Like `editSaved`, for the cart of bundles. */
 export const editBundleOrder = (db: CompanyStore, order: OrderListObj) => {
-  takeInHand(db, 'document', order.order_id);
+  stopAutomaticSending(db, 'document', order.order_id);
   keepCustomerUnder(db, activeSalesperson(), bundleKeysOf(EDIT_BUNDLE), storedCustomer(db, order));
   return { edit: EDIT_BUNDLE, order };
 };

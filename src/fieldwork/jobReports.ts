@@ -1,8 +1,8 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { entryOf } from '@/outbox/entries';
 import type { Item } from '@/outbox/kind';
 import { noteJobProgress } from '@/outbox/kinds/job';
+import { entryOf } from '@/outbox/outboxTable';
 import { sendWaiting } from '@/outbox/sendAll';
 import { onError } from '@/server/rest/client';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -18,30 +18,30 @@ interface CardButton {
 interface SavedCardProps {
   kind: KindName;
   id: string;
-  /** Left out where nobody knows the record by it. */
+  /** Leave it out if users don't know the record by its number. */
   number?: string;
-  /** At the end of the first line: a warehouse, a mark. */
+  /** At the end of the first line, for example a warehouse. */
   aside?: ReactNode;
-  /** The customer, or what else the record is about. */
+  /** The customer, or the subject of the record. */
   title: string;
-  /** Its dates, and what fits beside them. */
+  /** Dates and other short facts. */
   facts?: readonly IconFactProps[];
-  /** More about the record. */
+  /** More details. */
   children?: ReactNode;
   standing?: Standing;
-  /** Without it the record can't be opened. */
+  /** If missing, the record can't be opened. */
   onOpen?: () => void;
   onHold?: () => void;
-  /** The colour of a card that is chosen. */
+  /** Border colour of a selected card. */
   chosen?: string;
   remove?: CardButton;
   transfer?: CardButton;
   amount?: string;
-  /** Stands at the end of the foot in place of the transfer, which then stands at its start. */
+  /** Replaces the transfer button at the end of the footer and moves it to the start. */
   tag?: ReactNode;
 }
 
-/** A record in the list of those that wait to be sent. While it is on its way nothing else can be done with it. */
+/** Card for a record that hasn't been sent yet. It can't be changed while it is being sent. */
 export const SavedCard = ({
   kind,
   id,
@@ -65,7 +65,7 @@ export const SavedCard = ({
   const content = useId();
   const heading = <PlainText style={styles.title}>{title}</PlainText>;
   return (
-    // The buttons of all cards are called alike: the group says whose they are.
+    // All cards have the same buttons; the group's label tells them apart for screen readers.
     <View
       role="group"
       aria-labelledby={content}
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     borderColor: shade.line,
   },
-  // Its texts stay where they are.
+  // Keeps the text in place.
   chosen: { borderLeftWidth: 1 + EDGE, paddingLeft: 0 },
   content: { gap: space.xs, paddingHorizontal: space.s, paddingTop: space.s + 2, paddingBottom: space.xs },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },

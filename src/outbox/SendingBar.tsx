@@ -6,12 +6,12 @@ import { useProgress } from './progress';
 
 interface SendingBarProps {
   kind: KindName;
-  /** "" until something was sent. */
+  /** "" until a record is sent. */
   id: string;
   colour: string;
 }
 
-/** Says how far a record is on its way, on a screen that is free for the next one. */
+/** Progress of the last sent record, on screens that are ready for the next one. */
 export const SendingBar = ({ kind, id, colour }: SendingBarProps) => {
   const progress = useProgress(kind, id);
   if (progress === undefined) return null;

@@ -13,11 +13,11 @@ const LOOKS = {
 
 interface StandingLineProps {
   standing: Standing;
-  /** While it is being sent: what `useProgress` tells. */
+  /** From `useProgress`; set while the record is being sent. */
   progress: string | undefined;
 }
 
-/** Says of a record in a list whether it is here, on its way, refused, or at the office as a draft. */
+/** Shows whether a record is on the device, being sent, refused, or a draft on the server. */
 export const StandingLine = ({ standing: { tone, text }, progress }: StandingLineProps) => {
   const { icon, colour } = LOOKS[tone];
   return progress === undefined ? (

@@ -1,16 +1,19 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { isOffline } from '@/server/reachability';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryIdOf, entryOf, forgetRecord } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
+import { entryIdOf, entryOf, forgetRecord } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { contentOf, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
 import { isGivenUp, turnOf } from './underWay';
 
-/** Sends a record with its parts, and takes them from the phone together once the office has them all. */
+/**
+ * Sends a record with its parts. They are removed from the device together after the server has accepted all
+ * of them.
+ */
 
 const photosOf = (db: CompanyStore, { id, as }: Item): Item[] =>
   as === 'final'
@@ -21,13 +24,16 @@ const photosOf = (db: CompanyStore, { id, as }: Item): Item[] =>
         .map(({ upload_filename }) => ({ kind: 'photo', id: upload_filename, as }))
     : [];
 
-/** In the order in which they are sent. */
+/** In sending order. */
 const partsOf = (db: CompanyStore, item: Item): Item[] => {
   const parts = KINDS[item.kind].parts?.(db, item) ?? [];
   return [...[...parts, item].flatMap((part) => photosOf(db, part)), ...parts];
 };
 
-/** False: something was changed or given up on the way, and has yet to be sent. */
+/**
+ * Removes the records from the device. Returns false if one was changed or cancelled in the meantime and has
+ * to be sent again.
+ */
 const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
   const sent = new Set(items.map(({ kind, id }) => entryIdOf(kind, id)));
   const isSame = (item: Item): boolean => {
@@ -50,17 +56,17 @@ const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
 
 export const hasNoAnswer = ({ isTaken, reason }: Reply): boolean => !isTaken && reason === undefined;
 
-/** A cancellation goes on by itself: nothing has to wait here for its answer. */
+/** Cancellations are repeated in the background, so the next record doesn't have to wait for a reply. */
 export const mayGoOn = ({ as }: Item, reply: Reply): boolean =>
   reply.isTaken || (as === 'cancelled' && hasNoAnswer(reply));
 
 export interface Delivery {
   readonly reply: Reply;
-  /** What the office gets next. It goes by itself from now on, even if the app ends. */
+  /** Records to send next. They are sent in the background from now on, even after a restart. */
   readonly next: readonly Item[];
 }
 
-/** Without a connection a record stays as it was; after an earlier try the office may have it all the same. */
+/** Without a connection the record stays unsent, unless an earlier attempt may have reached the server. */
 const cannotLeave = async (db: CompanyStore, item: Item): Promise<boolean> => {
   const entry = entryOf(db, item);
   const mayHaveArrived = entry?.sent_as === 'final' && entry.answer === null;

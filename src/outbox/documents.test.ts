@@ -12,12 +12,12 @@ const { writeDocument } = await import('../documents/writeDocument');
 const { markLineDeleted } = await import('../documents/lines/documentLines');
 const { send, sendAndTell } = await import('./send');
 const { sendWaiting } = await import('./sendAll');
-const { isDeleted } = await import('./entries');
+const { isDeleted } = await import('./outboxTable');
 const { standings } = await import('./standing');
 const { inactivePaymentByDocId, makeOrderObjectBasedOnCheckin, transferOrderAndRelatedDocuments } =
   await import('@/api/transfers');
 
-// Every failure here is meant, and logged.
+// Hides the warnings about the simulated failures.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const KEPT = ['order_table', 'order_item_table', 'branch_order', 'salesperson_upload_v2'] as const;
@@ -86,7 +86,7 @@ const header = (order_id: string): OrderObj => ({
   log: [],
 });
 
-/** An invoice with all that can hang on one; its returned goods are in a credit note. */
+/** An invoice with all possible related records; its returned goods are in a credit note. */
 const save = (order_id = 'INV-1', lines = [sold, line(150, 9), exchanged, returned]): void => {
   const db = companyDB();
   writeDocument(db, { document: header(order_id), lines, type: 'invoice', branchId: 4 });
@@ -124,18 +124,18 @@ const paymentsLeft = () =>
     .all()
     .map((row) => row.payment_id);
 
-/** What the office has by now, each document by its number. */
+/** The stored documents on the server by number. */
 const arrived = async (kind = 'transfer_order'): Promise<Record<string, object>> =>
   Object.fromEntries((await office.received(kind)).map(({ id, object }) => [id, object]));
 
-/** A line as the office has to have it. */
+/** A line as the server should have received it. */
 const told = ({ random, status, is_exchange, ...same }: OrderItemObj, cancel_status = 0) => ({
   ...same,
   cancel_status,
   is_exchange: is_exchange ? 1 : 0,
 });
 
-/** All of the scene at the office, whatever the way there was. */
+/** Checks that the server has the complete invoice. */
 const expectWhole = async (): Promise<void> => {
   const documents = await arrived();
   expect(Object.keys(documents).sort()).toEqual(['CN-A-7-8', 'INV-1']);
@@ -172,7 +172,7 @@ const FAULTS: readonly Omit<Fault, 'match'>[] = [
 ];
 
 describe.each(['INV-1', 'CN-A-7-8', 'uploadSalespersonImage', 'mobile/orders/cnko', 'transfer_payment'])(
-  'an invoice with all that hangs on it, when %s fails',
+  'an invoice with all related records when %s fails',
   (match) => {
     it.each(FAULTS)('%o', async (fault) => {
       save();
@@ -184,7 +184,7 @@ describe.each(['INV-1', 'CN-A-7-8', 'uploadSalespersonImage', 'mobile/orders/cnk
       }
       await expectWhole();
       expect(left()).toEqual([]);
-      // Money that the office didn't confirm is still here. Without an answer it goes by itself.
+      // An unconfirmed payment is kept. If there was no reply, it is sent again in the background.
       await sendWaiting(companyDB());
       expect(paymentsLeft()).toEqual(
         match === 'transfer_payment' && fault.do === 'refuse' ? ['OR-INV-1'] : [],
@@ -197,14 +197,14 @@ describe.each(['INV-1', 'CN-A-7-8', 'uploadSalespersonImage', 'mobile/orders/cnk
 );
 
 describe('a document', () => {
-  it('asked for twice at once is sent once', async () => {
+  it('is sent once for two concurrent calls', async () => {
     save();
     expect(await Promise.all([transfer(), transfer()])).toMatchObject([{ isTaken: true }, { isTaken: true }]);
     await expectWhole();
     expect((await office.received('transfer_order')).map(({ times }) => times)).toEqual([1, 1]);
   });
 
-  it('stays as it was while the phone has no connection: the office has none of it', async () => {
+  it('stays unsent without a connection', async () => {
     save();
     vi.stubGlobal('navigator', { onLine: false });
     expect(await send(companyDB(), 'document', 'INV-1', 'draft')).toMatchObject({ isUnsent: true });
@@ -215,7 +215,7 @@ describe('a document', () => {
     expect(await transfer()).toMatchObject({ isTaken: true });
   });
 
-  it('stays when it was changed on the way', async () => {
+  it('stays on the device if it was changed while being sent', async () => {
     save();
     await office.misbehave({ match: 'INV-1', do: 'delay', ms: 200 });
     const sent = transfer();
@@ -226,7 +226,7 @@ describe('a document', () => {
     expect((await arrived())['INV-1']).toMatchObject({ grand_total: 0 });
   });
 
-  it('is not overtaken by its own draft, nor replaced by one that comes late', async () => {
+  it("isn't overtaken by its own draft or replaced by a late one", async () => {
     save();
     await office.misbehave({ match: 'INV-1', do: 'delay', ms: 100 });
     const draft = send(companyDB(), 'document', 'INV-1', 'draft');
@@ -246,7 +246,7 @@ describe('a document', () => {
     await expectWhole();
   });
 
-  it('that the office may have for good is never turned back into a draft by saving it', async () => {
+  it("isn't sent as a draft by saving if the server may have the final version", async () => {
     save();
     await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
     await transfer();
@@ -255,7 +255,7 @@ describe('a document', () => {
     expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')?.text).toContain('No reply');
   });
 
-  it('is followed by its payment, which is as final as that; one sent before it says that itself', async () => {
+  it('is followed by its payment without a status; payments sent earlier include one', async () => {
     save('INV-1', [sold]);
     save('INV-2', [line(500, 18)]);
     expect(await send(companyDB(), 'payment', 'OR-INV-1')).toMatchObject({ isTaken: true });
@@ -265,14 +265,14 @@ describe('a document', () => {
     expect(payments['OR-INV-2']).not.toHaveProperty('status');
   });
 
-  it('leaves its credit note as it is when that went by itself meanwhile', async () => {
+  it("doesn't overwrite its credit note if that was sent separately in the meantime", async () => {
     save();
     await office.misbehave({ match: 'CN-A-7-8', do: 'delay', ms: 100 });
     await Promise.all([send(companyDB(), 'document', 'INV-1', 'draft'), transfer('CN-A-7-8')]);
     expect((await arrived())['CN-A-7-8']).toMatchObject({ order_status: 1, grand_total: 5 });
   });
 
-  it('that was made from another one goes without it', async () => {
+  it('is sent without the document it was made from', async () => {
     save();
     expect(await transfer('CN-A-7-8')).toMatchObject({ isTaken: true });
     expect(Object.keys(await arrived())).toEqual(['CN-A-7-8']);
@@ -283,7 +283,7 @@ describe('a document', () => {
     ['without a customer', () => companyDB().from('customer_table').delete()],
     ['without lines', () => markLineDeleted(companyDB(), 100)],
     ['that is unknown', () => companyDB().from('order_table').delete()],
-  ])('%s is not sent, and says why', async (_case, spoil) => {
+  ])("%s isn't sent and returns a reason", async (_case, spoil) => {
     save('INV-1', [sold]);
     spoil();
     expect(await transfer()).toMatchObject({ isTaken: false, reason: expect.stringMatching(/.+/) });
@@ -291,7 +291,7 @@ describe('a document', () => {
   });
 });
 
-it('documents are also sent by their numbers: those of a visit one by one, or one to be cancelled', async () => {
+it('sends or cancels documents by number, and those of a visit one by one', async () => {
   for (const [at, id] of ['INV-1', 'INV-2', 'INV-3'].entries()) save(id, [line(1000 + at, 18)]);
   await office.misbehave({ match: 'INV-1', do: 'refuse', key: 5 });
   expect(await makeOrderObjectBasedOnCheckin(['INV-1', 'INV-2', 'GONE'])).toBe(false);
@@ -314,7 +314,7 @@ describe('a delivery order', () => {
     });
   };
 
-  it('goes only when its invoice was accepted', async () => {
+  it('is sent only after its invoice was accepted', async () => {
     withDelivery(2);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 5, message: 'No stock' });
     expect(await transfer()).toMatchObject({ isTaken: false, reason: 'No stock', refusal: 5 });
@@ -328,7 +328,7 @@ describe('a delivery order', () => {
     expect(documentsLeft()).toEqual([]);
   });
 
-  it('that is refused stays and says why; without an answer it goes by itself', async () => {
+  it('stays with a reason if refused, and is sent again in the background if there was no reply', async () => {
     withDelivery(2);
     await office.misbehave({ match: 'DO-A-7-4', do: 'dropBefore' });
     expect(await transfer()).toMatchObject({ isTaken: true });
@@ -341,7 +341,7 @@ describe('a delivery order', () => {
     expect(await transfer('DO-A-7-4')).toMatchObject({ isTaken: true });
   });
 
-  it('has the quantities of its invoice, until somebody changes it by itself', () => {
+  it('follows the quantities of its invoice until it is edited', () => {
     const delivered = () =>
       companyDB().from('order_item_table').where({ order_id: 'DO-A-7-4', status: 0 }).pick('quantity')[0]
         ?.quantity;
@@ -365,7 +365,7 @@ describe('a delivery order', () => {
 describe('a cancellation', () => {
   const cancelled = { cancel_status: 1 };
 
-  it('takes the credit note and the payment along, with or without a customer', async () => {
+  it('includes the credit note and payment, with or without a customer', async () => {
     save();
     companyDB().from('customer_table').delete();
     expect(await cancel()).toMatchObject({ isTaken: true });
@@ -374,7 +374,7 @@ describe('a cancellation', () => {
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
   });
 
-  it('of the payment alone leaves the document', async () => {
+  it('of only the payment keeps the document', async () => {
     save('INV-1', [sold]);
     expect(await inactivePaymentByDocId('INV-2')).toBe('0');
     expect(await inactivePaymentByDocId('INV-1')).toBe('1');
@@ -384,7 +384,7 @@ describe('a cancellation', () => {
     expect(payment).not.toHaveProperty('status');
   });
 
-  it('leaves money that was paid online: it becomes a payment of its own', async () => {
+  it('keeps an online payment as an independent record', async () => {
     save();
     companyDB().from('salesperson_payment').update({ is_paid: true });
     expect(await cancel()).toMatchObject({ isTaken: true });
@@ -393,7 +393,7 @@ describe('a cancellation', () => {
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': { status: 1 } });
   });
 
-  it('waits for a connection while all is gone from here, and gives the numbers to nobody else', async () => {
+  it("removes all records at once, waits for a connection, and doesn't reuse their numbers", async () => {
     save();
     await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
     expect(await cancel()).toMatchObject({ isTaken: false, isLater: true });
@@ -408,7 +408,7 @@ describe('a cancellation', () => {
   });
 
   it.each(['INV-1', 'CN-A-7-8', 'OR-INV-1'])(
-    'arrives with all that goes too when the user changes company while %s is slow',
+    'arrives with all related records if the user switches companies while %s is slow',
     async (match) => {
       save();
       const db = companyDB();
@@ -430,7 +430,7 @@ describe('a cancellation', () => {
     },
   );
 
-  it.each(['draft', 'final'] as const)('reaches a payment that is on its way as %s', async (as) => {
+  it.each(['draft', 'final'] as const)('also cancels a payment that is being sent as %s', async (as) => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'OR-INV-1', do: 'delay', ms: 150 });
     const paying = send(companyDB(), 'payment', 'OR-INV-1', as);
@@ -442,7 +442,7 @@ describe('a cancellation', () => {
     expect(paymentsLeft()).toEqual([]);
   });
 
-  it('holds from the moment it is confirmed: a draft that is on its way changes nothing', async () => {
+  it('takes effect immediately, even while a draft is being sent', async () => {
     save();
     const item = { kind: 'document', id: 'INV-1' } as const;
     const saving = sendAndTell(companyDB(), { ...item, as: 'draft' });
@@ -455,7 +455,7 @@ describe('a cancellation', () => {
     expect(await arrived()).toMatchObject({ 'INV-1': cancelled });
   });
 
-  it('that is refused leaves the document here', async () => {
+  it('keeps the document if the server refuses', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });
     expect(await cancel()).toMatchObject({ isTaken: false, reason: 'Already delivered' });
@@ -467,7 +467,7 @@ describe('a cancellation', () => {
 describe('exchanged goods', () => {
   const lines = [sold, exchanged];
 
-  it('are credited under one number until the sale is through', async () => {
+  it('keep the number of their credit note until the sale was accepted', async () => {
     save('INV-1', lines);
     save('INV-2', [line(500, 18), line(600, 7, { is_exchange: true })]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 }, { match: 'INV-2', do: 'dropAfter' });
@@ -478,7 +478,7 @@ describe('exchanged goods', () => {
     expect(Object.keys(await arrived()).sort()).toEqual(['CN-A-7-8', 'CN-A-7-9', 'INV-1', 'INV-2']);
   });
 
-  it('stay credited when their sale, which was refused, is only saved again', async () => {
+  it('stay credited when a refused sale is saved again', async () => {
     save('INV-1', lines);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });
     await transfer();
@@ -489,7 +489,7 @@ describe('exchanged goods', () => {
     });
   });
 
-  it('that are none any more are taken back', async () => {
+  it('are no longer credited after they were removed', async () => {
     save('INV-1', lines);
     await office.misbehave({ match: 'INV-1', do: 'dropBefore' });
     await transfer();

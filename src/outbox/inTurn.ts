@@ -1,6 +1,6 @@
 const lastOf = new Map<string, Promise<unknown>>();
 
-/** Does works of one key one after the other; those of other keys don't wait for them. */
+/** Runs calls with the same key one after the other. Different keys don't wait for each other. */
 export const inTurn = <Result>(key: string, work: () => Promise<Result>): Promise<Result> => {
   const before = lastOf.get(key) ?? Promise.resolve();
   const result = before.then(work);

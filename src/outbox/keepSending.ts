@@ -6,7 +6,7 @@ import { fileOf } from '@/storage/files/companyList';
 import { companiesWithUnsent } from '@/storage/files/unsentCompanies';
 import { sendWaiting } from './sendAll';
 
-/** Sends what waits in all companies of this device, whoever works for which of them. */
+/** Sends the waiting records of all companies and users of this device. */
 export const sendAllWaiting = async (): Promise<void> => {
   for (const company of companiesWithUnsent()) {
     try {
@@ -19,7 +19,10 @@ export const sendAllWaiting = async (): Promise<void> => {
 
 const MINUTE = 60_000;
 
-/** Sends it each minute, and at once when the connection is back, also while nobody is logged in. */
+/**
+ * Sends waiting records every minute and when the connection returns, even without a login. Returns a
+ * function that stops it.
+ */
 export const keepSending = (): (() => void) => {
   let isConnected = false;
   const timer = setInterval(sendAllWaiting, MINUTE);

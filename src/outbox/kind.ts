@@ -1,33 +1,33 @@
 import { among, eq } from '@/storage/engine/conditions';
 import type { SentAs } from '@/storage/schema/outbox';
 import { type CompanyStore, type Row, type TableName, tables } from '@/storage/schema/tables';
-import { entryOf } from './entries';
 import type { KindName } from './kinds';
+import { entryOf } from './outboxTable';
 
-/** What the outbox has to know of each kind of record that is sent. */
+/** What the outbox needs to know about each kind of record. */
 
-/** One record on its way. */
+/** A record to be sent. */
 export interface Item {
   readonly kind: KindName;
   readonly id: string;
   readonly as: SentAs;
-  /** The sale whose goods a credit note credits. */
+  /** For a credit note, the id of the sale. */
   readonly madeFor?: string;
 }
 
-/** What the office answered. */
+/** The server's reply. */
 export interface Reply {
   readonly isTaken: boolean;
-  /** Its refusal in words; nothing: no readable answer came, so that it may have the record. */
+  /** Reason for a refusal. Missing if there was no valid reply: the server may then have the record. */
   readonly reason?: string;
-  /** The office's number for a refusal that somebody can do something about. */
+  /** The server's code for refusals that the user can resolve. */
   readonly refusal?: number;
-  /** The phone has no connection, and nothing was sent. */
+  /** Nothing was sent because the device is offline. */
   readonly isUnsent?: boolean;
 }
 
 export interface Outcome extends Reply {
-  /** It could not be cancelled at the office yet; that happens by itself once there is a connection. */
+  /** The cancellation is repeated in the background when there is a connection. */
   readonly isLater: boolean;
 }
 
@@ -38,39 +38,42 @@ export interface PostOptions {
 }
 
 export interface Kind {
-  /** Whose the record is; nothing when it is not stored. */
+  /** Id of the salesperson; `undefined` if the record isn't stored. */
   readonly ownerOf: (db: CompanyStore, id: string) => number | undefined;
-  /** What was entered of stored records, by their ids: another value means that they changed. */
+  /** The entered data of stored records by id. A different value means that the record was changed. */
   readonly contents: (db: CompanyStore, ids: readonly string[]) => ReadonlyMap<string, unknown>;
-  /** How people call it; left out, by its id. */
+  /** Name for display; defaults to the id. */
   readonly nameOf?: (db: CompanyStore, id: string) => string;
-  /** Why the office could not use it as it is, in words. */
+  /** Returns the reason if the server couldn't process the record as it is. */
   readonly whatIsMissing?: (db: CompanyStore, item: Item) => string | undefined;
-  /** Records that have to be at the office, and gone from here, before this one is sent. */
+  /** Records that must be accepted and removed from the device before this one is sent. */
   readonly before?: (db: CompanyStore, item: Item) => readonly Item[];
-  /** What is sent before it and leaves only with it. Its photos are, too, without being named. */
+  /** Records that are sent first and removed together with this one. Photos are always included. */
   readonly parts?: (db: CompanyStore, item: Item) => readonly Item[];
-  /** What follows it once the office has accepted it, by itself if need be. */
+  /** Records that follow after this one was accepted, in the background if necessary. */
   readonly after?: (db: CompanyStore, item: Item) => readonly Item[];
-  /** It is made, or looked for, with what holds while somebody works for its company; cancelling it needs nothing. */
+  /**
+   * The record can be created or found only while a user of its company is logged in. Cancelling is always
+   * possible.
+   */
   readonly needsItsCompany?: true;
-  /** As the office takes it; nothing when it is not stored. */
+  /** The data for the server; `undefined` if the record isn't stored. */
   readonly wireRecord: (db: CompanyStore, item: Item, sentAt: Date) => object | undefined;
   /**
-   * Whether an earlier try arrived, for requests that have no id to replace it by. Nothing: the office
-   * can't be asked.
+   * Whether an earlier attempt arrived, for requests without an id that could replace it. `undefined` if the
+   * server can't be asked.
    */
   readonly hasArrived?: (record: never) => Promise<boolean | undefined>;
   readonly post: (record: never, options: PostOptions) => Promise<Reply>;
-  /** What else changes here once the office has accepted it, in the write that is under way. */
+  /** Further changes after the record was accepted, in the current transaction. */
   readonly onTaken?: (db: CompanyStore, item: Item) => void;
-  /** Takes it from the phone with all that hangs on it, in the write that is under way. */
+  /** Deletes the record and all its parts from the device, in the current transaction. */
   readonly remove: (db: CompanyStore, id: string) => void;
 }
 
 type FieldOf<T extends TableName> = keyof Row<T> & string;
 
-/** The part of a kind that follows from the table that keeps its records. */
+/** Members of a kind that follow from the table of its records. */
 export const storedIn = <T extends TableName>(table: T, key: FieldOf<T>, owner: FieldOf<T>) => {
   const isNumber = (tables[table].fields as Record<string, { kind: string }>)[key]?.kind === 'integer';
   const keyOf = (id: string): string | number => (isNumber ? Number(id) : id);
@@ -95,7 +98,7 @@ export const storedIn = <T extends TableName>(table: T, key: FieldOf<T>, owner: 
   } satisfies Partial<Kind>;
 };
 
-/** The same for records that only the outbox keeps. */
+/** The same for records that are stored only in the outbox. */
 export const keptInOutbox = (kind: KindName) => {
   const recordOf = (db: CompanyStore, id: string) => entryOf(db, { kind, id })?.record ?? undefined;
   return {
@@ -106,7 +109,7 @@ export const keptInOutbox = (kind: KindName) => {
   } satisfies Partial<Kind>;
 };
 
-/** The reply of a sender that answers with the record's id when it was taken. */
+/** Converts the result of a transfer function, which is the record's id if it was accepted. */
 export const replyTo = async (
   id: string | number,
   send: (onRefused: (reason: string) => void) => Promise<unknown>,

@@ -16,7 +16,7 @@ const { standings } = await import('./standing');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
 const { v3api_getCustomerSched } = await import('../server/rest/v3api_getStored');
 
-// Every failure here is meant, and logged.
+// Hides the warnings about the simulated failures.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 afterAll(office.close);
@@ -35,7 +35,7 @@ beforeEach(async () => {
   db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
 });
 
-/** An order of two bundled goods, one of them free. */
+/** An order with two bundled items, one of them free. */
 const storeBundleOrder = (db: CompanyStore): void => {
   const item = { s_pr_code: 'TEA', s_desc: 'Tea', quantity: 2, unit_uom: 'PCS' };
   const subdtl = [
@@ -56,7 +56,7 @@ const storeBundleOrder = (db: CompanyStore): void => {
   });
 };
 
-/** Ordered by the customer himself. */
+/** An order entered by the customer. */
 const storeSelfOrder = (db: CompanyStore): void => {
   db.upsert('document_draft', { draft_id: 'sales:2', doc_type: 'sales', salesperson_id: 2, order_id: ID() });
   newDocument(db, 'sales').put({ ...TEA, quantity: 2, unit_price: 10, sub_total: 20 });
@@ -69,14 +69,14 @@ const TEA = { product_code: 'TEA', product_name: 'Tea', unit_uom: 'PCS' };
 const people = { cust_code: 'C7', salesperson_id: 2 };
 
 interface KindCase {
-  /** Left out, it is the case's name. */
+  /** Defaults to the name of the case. */
   readonly kind?: KindName;
   readonly action: string;
   readonly isFinal: object;
   readonly store: (db: CompanyStore) => void;
 }
 
-/** Each kind: how one is stored, where it arrives, and what says for good there. */
+/** For each kind: how to store a record, where it arrives, and how to recognise the final state. */
 const KINDS = {
   document: {
     action: 'transfer_order',
@@ -159,7 +159,7 @@ const KINDS = {
 
 const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 150 } as const];
 
-/** What people do while it is on its way. */
+/** User actions while the record is being sent. */
 const MEANWHILE = {
   'begins the next document': () => {
     newDocument(companyDB(), 'sales').put({
@@ -179,14 +179,14 @@ const MEANWHILE = {
     await newDocument(companyDB(), 'sales').save(HEADER);
   },
   'clears the cart': () => newDocument(companyDB(), 'sales').clear(),
-  'hands the phone on': () => workFor('serimaju', '3'),
+  'hands over the phone': () => workFor('serimaju', '3'),
   'taps twice': undefined,
 };
 
 const LATER = {
-  'he works on': () => {},
+  'the user continues': () => {},
   'nobody is logged in': () => endSession(),
-  'he works for another company': () => workFor('KinabaluHW', '2'),
+  'the user works for another company': () => workFor('KinabaluHW', '2'),
 };
 
 describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, store, ...own }) => {
@@ -195,7 +195,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
 
   it.each(
     FAULTS.flatMap((fault) => Object.keys(MEANWHILE).map((habit) => [fault.do, habit, fault] as const)),
-  )('%s while somebody %s: the office has it once', async (_name, habit, fault) => {
+  )('after %s while the user %s, the server has the record once', async (_name, habit, fault) => {
     const db = companyDB();
     store(db);
     await office.misbehave({ match: action, ...fault });
@@ -214,7 +214,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     expect((await office.received(action))[0]?.times).toBeLessThanOrEqual(2);
   });
 
-  it('reaches its own company when somebody goes over to another as it sets out', async () => {
+  it('is sent to its own company if the user switches companies at that moment', async () => {
     const db = companyDB();
     store(db);
     const stopWatching = db.onChange('outbox', () => {
@@ -225,7 +225,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     expect(await office.received(action)).toMatchObject([{ id: id(), client: 'serimaju' }]);
   });
 
-  it.each(Object.entries(LATER))('is cancelled later, while %s', async (_, later) => {
+  it.each(Object.entries(LATER))('is cancelled later while %s', async (_, later) => {
     const db = companyDB();
     store(db);
     await office.misbehave({ match: action, do: 'dropBefore' });
@@ -248,7 +248,7 @@ it('promises no deletion at the office of a stock take that may have arrived', a
   expect(standing?.text).toMatch(/^No reply: (?!.*delete)/);
 });
 
-it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: %s', async (fault) => {
+it.each(['dropBefore', 'dropAfter'] as const)('a service request creates one job: %s', async (fault) => {
   const db = companyDB();
   const jobs = () => db.from('customer_sched_table').where({ sched_note: ID() }).count();
   await v3api_getCustomerSched();
@@ -262,7 +262,7 @@ it.each(['dropBefore', 'dropAfter'] as const)('a service request makes one job: 
   expect(jobs()).toBe(1);
 });
 
-it('a refusal is told until it is tried again', async () => {
+it('shows a refusal until the next attempt', async () => {
   const db = companyDB();
   KINDS.stockTransfer.store(db);
   await office.misbehave({ match: 'transferStockTransfer', do: 'refuse', message: 'No such warehouse' });

@@ -11,8 +11,8 @@ import { stockTransfer } from './kinds/stockTransfer';
 import { visit } from './kinds/visit';
 
 /**
- * Everything that is sent. Customers' own orders and orders of promotional bundles are documents, too; only
- * their wire records differ.
+ * All kinds of records that are sent. Customers' own orders and bundle orders are documents, too; only their
+ * data for the server differs.
  */
 const kinds = {
   document,
@@ -30,6 +30,6 @@ export type KindName = keyof typeof kinds;
 
 export const KINDS: Readonly<Record<KindName, Kind>> = kinds;
 
-/** What people call a record, in messages about it. */
+/** Name of a record in messages to the user. */
 export const nameOf = (db: CompanyStore, kind: KindName, id: string): string =>
   KINDS[kind].nameOf?.(db, id) ?? id;

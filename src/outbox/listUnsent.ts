@@ -4,7 +4,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { outboxText } from './outboxTexts';
 import { countUnsent, UNSENT_KINDS, type Unsent, type UnsentKind } from './unsent';
 
-/** In English for one and for more, and in Chinese. */
+/** Singular, plural and Chinese. */
 const NAMES: Readonly<Record<UnsentKind, readonly [one: string, more: string, zh: string]>> = {
   carts: ['open cart', 'open carts', '个未保存的购物车'],
   documents: ['document', 'documents', '份文件'],
@@ -19,7 +19,7 @@ const NAMES: Readonly<Record<UnsentKind, readonly [one: string, more: string, zh
   jobReports: ['report on a job', 'reports on jobs', '项工作状态'],
 };
 
-/** "2 payments, 1 visit"; nothing when all was sent. */
+/** For example "2 payments, 1 visit"; "" if everything was sent. */
 export const listUnsent = (unsent: Unsent): string => {
   const isChinese = currentLanguage.getLang() === 'zh';
   const named = UNSENT_KINDS.filter((kind) => unsent[kind] > 0).map((kind) => {
@@ -30,7 +30,7 @@ export const listUnsent = (unsent: Unsent): string => {
   return named.join(isChinese ? '、' : ', ');
 };
 
-/** What the person who logs out leaves here unsent, in a sentence; nothing when all was sent. */
+/** A sentence about the current user's unsent records; "" if everything was sent. */
 export const unsentAtLogout = (): Promise<string> =>
   withCompanyDB((db) => {
     const what = listUnsent({ ...countUnsent(db, activeSalesperson()), carts: 0 });

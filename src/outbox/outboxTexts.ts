@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What is said of everything that is sent, whatever its kind. */
+/** Messages about sending that apply to all kinds of records. */
 const own = {
   en: {
     here: 'Saved on this phone',

@@ -4,16 +4,16 @@ import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { noteSentUnkept } from '@/storage/files/sentUnkept';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryOf, isDeleted, noteAnswer, noteSending } from './entries';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
+import { entryOf, isDeleted, noteAnswer, noteSending } from './outboxTable';
 
-/** One record on its way to the office, and what is remembered of that. */
+/** Sends a single record and stores the result in the outbox. */
 
 export const isStored = (db: CompanyStore, { kind, id }: Item): boolean =>
   KINDS[kind].ownerOf(db, id) !== undefined;
 
-/** Whose it is, also when it is gone from here or was never stored. */
+/** Also works for records that are no longer stored or never were. */
 const ownerOf = (db: CompanyStore, item: Item): number => {
   const kind = KINDS[item.kind];
   const { id, madeFor = id } = item;
@@ -26,11 +26,14 @@ export const isOwnerHere = (db: CompanyStore, item: Item): boolean =>
 export const contentOf = (db: CompanyStore, { kind, id }: Item): string =>
   fingerprint(KINDS[kind].contents(db, [id]).get(id));
 
-/** The settings of its company hold while somebody works for it. */
+/** Company settings are available only while a user of the company is logged in. */
 const canTell = (db: CompanyStore, { kind, as }: Item): boolean =>
   as === 'cancelled' || !KINDS[kind].needsItsCompany || (companyDBIfOpen() === db && activeSalesperson() > 0);
 
-/** From now on it goes by itself, as it is now: later somebody else may work here, or nobody. */
+/**
+ * Stores the record in its current form for sending in the background. Another user or nobody may be logged
+ * in by then.
+ */
 export const noteWaiting = (db: CompanyStore, item: Item): void =>
   noteSending(db, item, {
     owner: ownerOf(db, item),
@@ -39,7 +42,7 @@ export const noteWaiting = (db: CompanyStore, item: Item): void =>
     waits: true,
   });
 
-/** What is sent; nothing when that can't be told before somebody works for its company again. */
+/** The data to send; `undefined` if it can be created only after a login to its company. */
 const recordToSend = (db: CompanyStore, item: Item, sentAt: Date): object | undefined => {
   const entry = entryOf(db, item);
   const isSame = entry?.waits && (entry.content === null || entry.content === contentOf(db, item));
@@ -50,8 +53,8 @@ const recordToSend = (db: CompanyStore, item: Item, sentAt: Date): object | unde
 };
 
 /**
- * A refusal is an answer too, but somebody has to hear it: no list tells of a record that is gone. What has changed
- * on the way still waits.
+ * Stores the reply. A refusal ends the repeats only if the user learns of it: deleted records aren't in any
+ * list. Records that were changed while being sent also keep waiting.
  */
 const settle = (db: CompanyStore, item: Item, reply: Reply): Reply => {
   const entry = entryOf(db, item);
@@ -61,14 +64,14 @@ const settle = (db: CompanyStore, item: Item, reply: Reply): Reply => {
   return reply;
 };
 
-/** Notes why a record could not even set out. */
+/** Stores the reason why a record couldn't be sent. */
 export const refuse = (db: CompanyStore, item: Item, reply: Reply): Reply => {
   const waits = entryOf(db, item)?.waits === true;
   noteSending(db, item, { owner: ownerOf(db, item), content: contentOf(db, item), waits });
   return settle(db, item, reply);
 };
 
-/** Later than any earlier try, even if the clock was set back since. */
+/** Always later than the previous attempt, even if the clock was set back. */
 const newestTime = (before: Date | null | undefined): Date =>
   new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
 
@@ -76,11 +79,11 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   const kind = KINDS[item.kind];
   const before = entryOf(db, item);
   const content = contentOf(db, item);
-  // Photos are long on their way: one that arrived is not sent again with the next try.
+  // Photos are large, so don't send those again that have already arrived.
   const isThere = before?.answer === 'taken' && before.content === content;
   if (item.kind === 'photo' && isThere) return { isTaken: true };
 
-  // Somebody has deleted it since it set out.
+  // The user has deleted the record since sending started.
   if (item.as !== 'cancelled' && isDeleted(db, item)) return { isTaken: false };
 
   const sentAt = newestTime(before?.sent_at);
@@ -98,7 +101,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
     record: waits ? record : undefined,
     waits,
   });
-  // When the browser can't keep it the window says so; the record can be sent all the same.
+  // If the browser can't write its file, a dialog tells the user. The record can still be sent.
   const isKept = await flush().then(
     () => true,
     () => false,

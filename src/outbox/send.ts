@@ -5,30 +5,15 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Delivery, deliver, hasNoAnswer, mayGoOn } from './deliver';
-import { entryOf, isDeleted, mayBeFinal } from './entries';
 import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
+import { entryOf, isDeleted, mayBeFinal } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { isOwnerHere, isStored, noteWaiting } from './post';
 import { showProgress } from './progress';
 import { inFamilyTurn, turnOf, underWay } from './underWay';
 
-/**
- * The outbox. Whatever is sent lies in its own table first; nothing is sent out of a form.
- *
- * - `send(db, kind, id, as)` sends a stored record as a "draft" (the office may see it, it stays here), as
- *   "final" (it leaves the phone with its photos and parts once the office has them), or "cancelled" (it
- *   leaves at once, and the office is told as soon as there is a connection). It answers `{ isTaken, reason }`;
- *   without a reason no readable answer came, and the office may have it.
- * - `sendAndTell(db, item)` does the same for what nobody waits for, `sendAll(db, kind, ids)` for many.
- * - A list reads its records with `withStanding(db, kind, records, idOf)` and shows each in a `SavedCard`.
- * - A new kind is a file in `kinds` and its name in `kinds.ts`. `storedIn(table, key, owner)` gives what follows
- *   from its table; the rest is its wire record and its sender, and, if it has any, what goes `before` it, its
- *   `parts`, and what comes `after` it once it was accepted.
- *
- * Turns, repeats, comparing, photos, telling and removing are the same for all kinds. A row of the table
- * `outbox` stays for each record, so that its number is never given again.
- */
+/** Sends stored records to the server. README.md explains the outbox. */
 
 const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {
   const entry = entryOf(db, item);
@@ -47,7 +32,10 @@ const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<
   return deliver(db, item, client);
 };
 
-/** Sends a stored record; it leaves the phone when the office has it for good. Who asks twice gets one answer. */
+/**
+ * Sends a stored record. It is removed from the device after the server has accepted it as final. Concurrent
+ * calls share one request.
+ */
 export const send = (
   db: CompanyStore,
   kind: KindName,
@@ -61,7 +49,7 @@ export const send = (
   dropNoticesAbout(key);
 
   const item: Item = { kind, id, as };
-  // What was deleted stays so, even if the app ends before the office has heard of it.
+  // Keeps the record deleted even if the app is closed before the server knows.
   if (as === 'cancelled' && isStored(db, item)) noteWaiting(db, item);
   const sendInTurn = (): Promise<Delivery> => {
     if (as !== 'draft') showProgress(kind, id, outboxText(as === 'final' ? 'sending' : 'deleting'));
@@ -70,7 +58,7 @@ export const send = (
   const run = async (): Promise<Outcome> => {
     try {
       const { reply, next } = await inFamilyTurn(db, client, item, sendInTurn);
-      // Somebody may have asked for one of them already: it waits for this turn to end.
+      // Sent after this turn has ended, because another call may already be waiting for the same record.
       for (const follower of next) await sendAndTell(db, follower, client);
       return { ...reply, isLater: as === 'cancelled' && hasNoAnswer(reply) };
     } catch (error) {
@@ -78,9 +66,9 @@ export const send = (
       return { isTaken: false, isLater: false };
     }
   };
-  // A late draft must never overtake the final record.
+  // Joins the queue immediately, so that a later draft can't overtake the final record.
   const outcome = run();
-  // A draft can change while it is on its way, and nobody waits for it.
+  // Drafts can change while being sent, and no screen shows their progress.
   if (as === 'draft') return outcome;
   showProgress(kind, id, outboxText('waiting'));
   underWay.set(key, { as, outcome });
@@ -92,8 +80,8 @@ export const send = (
 };
 
 /**
- * For what nobody waits for: a refusal is told to the person whose record it is, and only to him. Saving a
- * record never turns what the office may have for good back into a draft.
+ * For sending in the background. A refusal is shown only to the record's owner. Drafts aren't sent if the
+ * server may have the final record.
  */
 export const sendAndTell = async (
   db: CompanyStore,
@@ -112,7 +100,7 @@ export const sendAndTell = async (
   return outcome;
 };
 
-/** Sends what must arrive, such as an order that is paid: by itself again and again, until the office answers. */
+/** For records that must arrive, such as paid orders. They are sent repeatedly until the server replies. */
 export const sendUntilAnswered = (db: CompanyStore, kind: KindName, id: string): Promise<Outcome> => {
   noteWaiting(db, { kind, id, as: 'final' });
   return send(db, kind, id);

@@ -4,22 +4,25 @@ import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { hasNoAnswer } from './deliver';
-import { entryOf, waitingItems } from './entries';
 import { inTurn } from './inTurn';
 import type { KindName } from './kinds';
+import { entryOf, waitingItems } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { isUnderWay, showProgress } from './progress';
 import { send, sendAndTell } from './send';
 import { isGivenUp } from './underWay';
 
-/** Many records, one after the other. None holds up the others; only when the office doesn't answer at all, all of them wait. */
+/**
+ * Sends several records one after the other. If one fails, the next is tried, unless the server doesn't reply
+ * at all.
+ */
 
 export interface Batch {
-  /** How many were sent; the others were under way already. */
+  /** Number of records that weren't already being sent. */
   readonly tried: number;
-  /** How many the office has. */
+  /** Number of accepted records. */
   readonly taken: number;
-  /** Those that were not sent at all, since the connection is gone. */
+  /** Number of records that weren't sent because the connection was lost. */
   readonly left: number;
 }
 
@@ -30,7 +33,7 @@ export const sendAll = (
   as: SentAs = 'final',
 ): Promise<Batch> => {
   const isStillAtWork = watchWork();
-  // From the start nobody changes one, or sends it a second time.
+  // Prevents all of them from being changed or sent again.
   const free = ids.filter((id) => !isUnderWay(kind, id));
   for (const id of free) showProgress(kind, id, outboxText('waiting'));
   return inTurn('many', async () => {
@@ -48,11 +51,11 @@ export const sendAll = (
   });
 };
 
-/** Sends what waits for a connection, of everybody: the office must not deliver what was given up here. */
+/** Sends the waiting records of all users. Cancellations must arrive in time to prevent a delivery. */
 export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>
   inTurn(`${client} waiting`, async () => {
     for (const item of waitingItems(db)) {
-      // It may have gone meanwhile. What is being deleted with its document stays if that can't be deleted.
+      // The record may no longer wait. If its document is being deleted, it stays until that has succeeded.
       if (!entryOf(db, item)?.waits || isGivenUp(db, client, item)) continue;
       if (hasNoAnswer(await sendAndTell(db, item, client)) && !(await isOfficeThere())) return;
     }

@@ -1,20 +1,20 @@
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type Entry, entryIdOf } from './entries';
 import { KINDS, type KindName } from './kinds';
+import { type Entry, entryIdOf } from './outboxTable';
 import { outboxText } from './outboxTexts';
 
-/** Where a stored record stands. It follows from what was sent compared with what is there. */
+/** The state of stored records, derived from the last transfer and the current content. */
 export interface Standing {
-  /** `draft`: the office has it, but it still has to be transferred. `bad`: something went wrong. */
+  /** `draft`: the server has only a draft. `bad`: something went wrong. */
   readonly tone: 'quiet' | 'good' | 'draft' | 'bad';
   readonly text: string;
 }
 
 const HERE = (): Standing => ({ tone: 'quiet', text: outboxText('here') });
 
-/** A stock take may stay a draft for good. */
+/** For stock takes, a draft on the server is enough. */
 const atOffice = (kind: KindName, text = outboxText('not_transferred')): Standing =>
   kind === 'stockTake' ? { tone: 'good', text: outboxText('draft_there') } : { tone: 'draft', text };
 
@@ -41,7 +41,7 @@ const standingOf = (
   return { tone: 'bad', text: answer === 'taken' ? outboxText('changed_on_way') : noAnswerText(kind) };
 };
 
-/** Of records of one kind, by their ids. `draftText` says that only a draft is at the office. */
+/** For records of one kind, by id. `draftText` replaces the text for drafts on the server. */
 export const standings = (
   db: CompanyStore,
   kind: KindName,
@@ -72,7 +72,7 @@ export const standings = (
   );
 };
 
-/** Records of one kind as a list shows them, each with where it stands. */
+/** Adds the state to records for a list. */
 export const withStanding = <Stored extends object>(
   db: CompanyStore,
   kind: KindName,

@@ -1,18 +1,18 @@
 import { sourcesOf } from '@/documents/companions';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryIdOf } from './entries';
 import { inTurn } from './inTurn';
 import type { Item, Outcome } from './kind';
+import { entryIdOf } from './outboxTable';
 
-/** What is being sent, or waits for its turn, and who goes first. */
+/** Records that are being sent or waiting, and their order. */
 
 type Id = Pick<Item, 'kind' | 'id'>;
 
-/** One record is sent by one at a time; companies may use the same numbers. */
+/** The key for sending a record only once at a time. Companies may use the same numbers. */
 export const turnOf = (client: string, { kind, id }: Id): string => `${client} ${entryIdOf(kind, id)}`;
 
-/** What somebody waits for. */
+/** Calls whose progress is shown. */
 export const underWay = new Map<string, { readonly as: SentAs; readonly outcome: Promise<Outcome> }>();
 
 const sources = (db: CompanyStore, { kind, id }: Id): Id[] =>
@@ -20,11 +20,11 @@ const sources = (db: CompanyStore, { kind, id }: Id): Id[] =>
     ? sourcesOf(db, kind, id).map((source) => ({ kind: 'document', id: source }))
     : [];
 
-/** The document that it belongs to is being deleted, and takes it along. */
+/** Whether a document is being cancelled that this record belongs to. */
 export const isGivenUp = (db: CompanyStore, client: string, item: Id): boolean =>
   sources(db, item).some((source) => underWay.get(turnOf(client, source))?.as === 'cancelled');
 
-/** A record and the document that it belongs to are never on their way at the same time. */
+/** A record and the document it belongs to are never sent at the same time. */
 export const inFamilyTurn = <Result>(
   db: CompanyStore,
   client: string,

@@ -2,7 +2,7 @@ import { type Condition, eq, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
 import { standings } from './standing';
 
-/** What people entered and the office doesn't have yet: of everybody who works with a company's data, or of one. */
+/** Counts entered data that the server doesn't have yet, for all users of a company or for one. */
 
 type Count = (db: CompanyStore, person?: number) => number;
 type FieldOf<T extends TableName> = keyof Row<T> & string;
@@ -17,14 +17,14 @@ const count =
   (db, person) =>
     rowsOf(...rows)(db, person).count();
 
-/** A stock take can stay on the phone for good; then the office has it as a draft. */
+/** Stock takes can stay on the device after the server has received a draft. */
 const stockTakes: Count = (db, person) => {
   const stored = rowsOf('saved_stock_take', 'salesperson_id', eq('deleted', false))(db, person).pick('st_id');
   const ids = stored.map(({ st_id }) => String(st_id));
   return [...standings(db, 'stockTake', ids).values()].filter(({ tone }) => tone !== 'good').length;
 };
 
-/** Each person has one of each type, whatever number of lines it has. */
+/** Each user has one cart per type, regardless of the number of lines. */
 const carts: Count = (db, person) =>
   [
     rowsOf('order_cart_table', 'salesperson_id')(db, person).distinct('doc_type', 'salesperson_id'),
@@ -37,7 +37,7 @@ const carts: Count = (db, person) =>
     rowsOf('stock_transfer_cart', 'salesperson_id')(db, person).distinct('salesperson_id'),
   ].reduce((sum, open) => sum + open.count(), 0);
 
-/** The others leave the phone once the office has them. */
+/** All other records are removed from the device after the server has accepted them. */
 const COUNTS = {
   carts,
   documents: count('order_table', 'salesperson_id'),

@@ -32,7 +32,7 @@ beforeEach(async () => {
   db.upsert('check_in_table', {
     ...{ ...owned, check_in_id: id(), cust_id: 2, cust_name: 'Ah Seng', person_meet: 'Mei', status: 1 },
     ...{ check_in_date: new Date(2026, 2, 5, 9, 30), schedule: JSON.stringify(JOB) },
-    // Earlier versions noted a document at each save.
+    // Earlier versions added a document again with each save.
     documents: [order(), order()],
   });
   const document = { order_id: order(), order_date: '2026-03-05 09:40', order_remark: '', order_status: 0 };
@@ -54,7 +54,7 @@ const isJobDone = async () => {
   return companyDB().from('customer_sched_table').where({ id: JOB.id }).first()?.sched_status === 1;
 };
 
-it('a visit goes with its documents and photos, and ends its job', async () => {
+it('a visit is sent with its documents and photos and ends its job', async () => {
   await send(companyDB(), 'visit', id());
   expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), checkin: [id()], times: 1 }]);
   expect(await arrived('uploadSalespersonImage')).toMatchObject([{ bind_id: id() }]);
@@ -66,20 +66,20 @@ it('a visit goes with its documents and photos, and ends its job', async () => {
   });
 });
 
-it('a document that is refused keeps its visit here', async () => {
+it('a refused document keeps its visit on the device', async () => {
   await office.misbehave({ match: order(), do: 'refuse', key: 5, message: 'Only 2 left' });
   expect(await send(companyDB(), 'visit', id())).toMatchObject({ isTaken: false, reason: 'Only 2 left' });
   expect(await arrived('transfer_check_in')).toEqual([]);
   expect(isHere()).toBe(true);
 });
 
-it('a document that lacks what the company asks for is known before anything goes', async () => {
+it('documents with missing required fields are found before sending', async () => {
   expect(await incompleteDocuments(companyDB(), [order()])).toEqual([]);
   flags.app_cart_req = ['delivery_note'];
   expect(await incompleteDocuments(companyDB(), [order()])).toEqual([order()]);
 });
 
-it('a document without items keeps its visit here until the user has it deleted', async () => {
+it('a document without lines keeps its visit on the device until the user deletes it', async () => {
   currentLanguage.setLang('en');
   const db = companyDB();
   savedDocument(db, order())?.remove(round);
@@ -102,7 +102,7 @@ it('a document without items keeps its visit here until the user has it deleted'
   expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), cancel_status: 1 }]);
 });
 
-it('a deleted visit cancels its documents, which the office may have', async () => {
+it('a deleted visit cancels its documents', async () => {
   await send(companyDB(), 'visit', id(), 'cancelled');
   expect(await arrived('transfer_order')).toMatchObject([{ order_id: order(), cancel_status: 1 }]);
   expect(await arrived('transfer_check_in')).toMatchObject([{ check_in_id: id(), status: 0 }]);

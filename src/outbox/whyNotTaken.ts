@@ -2,13 +2,13 @@ import type { Reply } from './kind';
 import { outboxText } from './outboxTexts';
 
 interface Advice {
-  /** The office may have it. */
+  /** If there was no reply. */
   readonly noAnswer?: string;
-  /** What follows the office's reason. */
+  /** Appended to the server's reason. */
   readonly refused?: string;
 }
 
-/** Why the office doesn't have what was sent, and what can be done about it. */
+/** The reason why a record wasn't accepted, and what the user can do. */
 export const whyNotTaken = ({ reason, isUnsent }: Reply, { noAnswer, refused }: Advice = {}): string => {
   if (reason) return refused ? `${reason}\n\n${refused}` : reason;
   return isUnsent ? outboxText('unsent') : (noAnswer ?? outboxText('no_answer'));

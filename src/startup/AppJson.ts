@@ -1,6 +1,6 @@
 import manifest from '../../app.json';
 
-/** What the app calls itself towards the system, its users and the back office. */
+/** The app's name for the system, its users and the server. */
 export const AppJson = {
   name: 'VTv2',
   displayName: 'VTv2',

@@ -24,7 +24,7 @@ const store = (switches: Record<string, string>) =>
 describe('Heart', () => {
   beforeEach(() => deviceStore.clear());
 
-  it('leaves nothing of one company or person for the next', async () => {
+  it('resets values when the company or user changes', async () => {
     await logIn('north', 7, { username: 'amin', customer_code: 'C1' });
     await store({
       app_add_product_rule: '{"has_tax":"1","custom_calc":"a*b"}',
@@ -53,7 +53,7 @@ describe('Heart', () => {
     expect(runtime).toEqual({ NoStockIcon: '-1' });
   });
 
-  it('lets new settings hold as soon as they are stored, for the company that is at work', async () => {
+  it('applies new settings when they are stored, but only for the active company', async () => {
     await logIn('east', 7);
     await Heart.refresh();
     await store({ app_camera: '1' });
@@ -66,7 +66,7 @@ describe('Heart', () => {
     expect(flags.app_camera).toBeUndefined();
   });
 
-  it('stores the customers that come with a switch, once for each person', async () => {
+  it('stores the customers of a setting once per user', async () => {
     const switches = (name: string) => ({
       app_checkin: JSON.stringify({
         enable: '1',
@@ -91,7 +91,7 @@ describe('Heart', () => {
     expect(db.get('customer_table', 'V')?.cust_company_name).toBe('Shop & Sons');
   });
 
-  it('forgets the flags at logout, but not the pricing rules', async () => {
+  it('clears the flags on logout but keeps the pricing rules', async () => {
     await logIn('logout', 7);
     await store({ app_camera: '1', app_map_key: 'key', app_add_product_rule: '{"has_tax":"1"}' });
     await Heart.refresh();
@@ -105,7 +105,7 @@ describe('Heart', () => {
     expect([flags.app_camera, flags.app_map_key]).toEqual(['1', undefined]);
   });
 
-  it('merges refreshes that overlap into one that follows and sees what was stored meanwhile', async () => {
+  it('merges overlapping refreshes into one that uses the latest values', async () => {
     await logIn('merge', 9, { username: 'betty' });
     await logIn('merge', 7);
     const run = vi.spyOn(StartupSettings, 'run');

@@ -7,19 +7,19 @@ import { applySwitch } from './applyModuleSwitches';
 import { StartupSettings } from './StartupSettings';
 import { VersionUpdate } from './VersionUpdate';
 
-/** Keeps the app in step with the stored settings, whoever is logged in. */
+/** Applies the stored settings and updates them for the current user. */
 export const Heart = {
-  /** Makes the stored settings hold. To be awaited after a login or a switch of company, before a screen opens. */
+  /** Applies the stored settings. Await this after a login or a switch of company, before a screen opens. */
   refresh: mergeRuns(async () => {
     await StartupSettings.run();
   }),
 
-  /** Forgets most flags, at logout; the next refresh sets them anew. */
+  /** Clears most flags on logout; the next refresh sets them again. */
   resetGlobal: (): void => {
     for (const name of Object.keys(flags)) if (/app_/i.test(name)) delete flags[name as FlagName];
   },
 
-  /** Clears what one screen left for another. */
+  /** Clears values passed between screens. */
   destroy: (): void => {
     const state = RedirectState.getInstance();
     state.set_redirection(DESTROY);

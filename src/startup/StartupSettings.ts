@@ -10,7 +10,10 @@ import { readRuntimeValues, restartRuntimeValues } from './runtimeValues';
 let owner = '';
 let variant: Variant = 'start';
 
-/** Nothing of one person or company may be left for the next: theirs might lack a row that sets it anew. */
+/**
+ * Clears all values when the user or company changes, because the new settings may lack rows that would
+ * replace them.
+ */
 const startAnewForOthers = (): void => {
   const present = JSON.stringify([activeCompany(), activeSalesperson()]);
   if (present === owner) return;
@@ -33,7 +36,7 @@ const apply = (db: CompanyStore): void => {
 
 const followed = new WeakSet<CompanyStore>();
 
-/** Whoever stores new settings need not tell: they hold as soon as they are written. */
+/** Applies new settings as soon as they are stored. */
 const follow = (db: CompanyStore): void => {
   if (followed.has(db)) return;
   followed.add(db);
@@ -47,12 +50,12 @@ const follow = (db: CompanyStore): void => {
 
 const run = async (): Promise<void> => {
   startAnewForOthers();
-  // While a database is being opened, somebody else may log in.
+  // The user may have changed while the database was opening.
   await withCompanyDB((db) => (db === companyDBIfOpen() ? apply(db) : run()), undefined);
 };
 
 /**
- * Makes the stored settings of whoever is logged in hold: the flags and who works for which company.
- * Resolves when they do, or when the database can't be read.
+ * Applies the stored settings of the current user: the flags and the names of user and company. Resolves
+ * afterwards, or when the database can't be read.
  */
 export const StartupSettings = { run };

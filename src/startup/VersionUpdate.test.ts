@@ -22,7 +22,7 @@ const recorded = () => companyDB().from('app_versions').pick('version_random', '
 beforeEach(() => deviceStore.clear());
 afterAll(office.close);
 
-it('keeps old prices until new ones are stored, and tries again until then', async () => {
+it('keeps old prices until new ones are stored, and repeats the step until then', async () => {
   await workFor('serimaju', '2');
   const db = companyDB();
   const gone = { product_uom_price_id: 999_999, product_uom_rate: 1, product_std_price: 1 };
@@ -58,14 +58,14 @@ it('keeps old prices until new ones are stored, and tries again until then', asy
   expect(await upgrade()).toEqual(['1']);
 });
 
-it('has nothing to do after a first download', async () => {
+it('does nothing after a first download', async () => {
   await workFor('upgraded', '7');
   companyDB().upsert('app_versions', { version_random: 5, version_list: [7] });
   expect(await upgrade()).toEqual(['1']);
   expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
 });
 
-it('does what an app with fewer steps has left due', async () => {
+it('runs steps left over by an app with fewer steps', async () => {
   await workFor('behind', '7');
   companyDB().upsert('app_versions', { version_random: 5, version_list: [1, 7, 3, 0] });
   expect(await upgrade()).toEqual([IN_PROGRESS, '1']);
@@ -73,7 +73,7 @@ it('does what an app with fewer steps has left due', async () => {
   expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
 });
 
-it('takes over what an older app kept for all companies, once, and no password', async () => {
+it('copies data that an older app stored for all companies once, without the password', async () => {
   const line = (cart_id: number, child_name: string) => ({
     cart_id,
     random_id: cart_id,
@@ -105,7 +105,7 @@ it('takes over what an older app kept for all companies, once, and no password',
   expect(db.get('preference_user', 'default_warehouse')?.pref_name).toBe('KL');
   expect(flags.app_camera).toBe('1');
 
-  // Without a connection some steps are still due; what was deleted meanwhile must not come back.
+  // Some steps are still due without a connection. They must not restore deleted rows.
   db.from('order_cart_table').where({ cart_id: 2 }).delete();
   expect(await upgrade()).toContain(IN_PROGRESS);
   expect(children()).toEqual([['new']]);

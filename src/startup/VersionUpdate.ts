@@ -7,14 +7,14 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { upgradeSteps } from './upgradeSteps';
 
 const IN_PROGRESS = 'In-App upgrade in progress. Please wait...';
-/** Stands in the record for a step that has yet to succeed. */
+/** Recorded for steps that haven't succeeded yet. */
 const DUE = 0;
 
 const underWay = new WeakSet<CompanyStore>();
 
 /**
- * Which steps have succeeded. A record of another length was written by another version of the app, or
- * after a first download: everything up to its highest number is dealt with, but for what it notes as due.
+ * Returns which steps are done. A record with a different length is from another version of the app or a
+ * first download. Then all steps up to its highest number are done, except those recorded as due.
  */
 const doneSteps = (recorded: readonly number[]): boolean[] =>
   upgradeSteps.map(({ id }, index) =>
@@ -35,7 +35,7 @@ const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promi
     });
   if (recorded.length !== upgradeSteps.length) record();
 
-  /** Later steps work on what earlier ones brought. */
+  /** Later steps use the results of earlier ones. */
   const inTurn = parallelLimit(1);
 
   return upgradeSteps.map(async ({ id, work, isDownload }, index) => {
@@ -51,8 +51,8 @@ const startSteps = (db: CompanyStore, onProgress: (text: string) => void): Promi
 };
 
 /**
- * Starts what a newer app has to do once with this company's data. Reports a text for each step that is
- * started and "1" when the app can be used; resolves when the steps themselves have ended.
+ * Starts the one-time upgrades of the company's data. Reports a text for each started step, and "1" when the
+ * app can be used. Resolves when all steps have ended.
  */
 export const VersionUpdate = async (onProgress: (text: string) => void): Promise<void> => {
   let steps: Promise<void>[] = [];

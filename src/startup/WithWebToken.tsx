@@ -32,14 +32,15 @@ const newToken = async (): Promise<string | undefined> => {
 };
 
 interface WithWebTokenProps {
-  /** Draws what the token opens; it is good for one opening. */
+  /** Renders the page for the token, which is valid only once. */
   children: (token: string) => ReactNode;
-  /** What the password is asked for. */
+  /** Explains why the password is needed. */
   purpose?: string;
 }
 
 /**
- * Logs in to the office's web application. Browsers keep no password over a reload: then it is asked for.
+ * Gets a token for the server's web pages. Browsers don't keep the password after a reload, so the user may
+ * have to enter it again.
  */
 export const WithWebToken = ({ children, purpose }: WithWebTokenProps) => {
   const texts = useTexts();
@@ -66,7 +67,7 @@ export const WithWebToken = ({ children, purpose }: WithWebTokenProps) => {
     const [company, person] = [activeCompany(), activeSalesperson()];
     await keepOwnPassword(company, person, password);
     const given = await newToken();
-    // A wrong one must not be taken for the right one next time.
+    // Don't use a wrong password the next time.
     if (!given) await keepOwnPassword(company, person, '');
     setToken(given);
     if (!given) setState('refused');

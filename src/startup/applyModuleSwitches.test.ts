@@ -8,11 +8,11 @@ const fill = (values: FeatureFlags): void => {
   Object.assign(flags, values);
 };
 
-/** [switch, what the back office says, flags after, flags before, variant] */
+/** [setting, text from the server, flags after, flags before, variant] */
 type Case = readonly [string, string, FeatureFlags, FeatureFlags?, Variant?];
 
 const cases: readonly Case[] = [
-  // Plain values keep their forms
+  // Plain values keep their format
   ['app_camera', '1', { app_camera: '1' }],
   ['app_camera', '2 lenses', { app_camera: '2' }],
   ['app_camera', '', { app_camera: 'null' }],
@@ -22,13 +22,13 @@ const cases: readonly Case[] = [
   ['discount_method', '1', { discount: '1' }],
   ['constructor', '1', {}],
 
-  // Money keeps its cents whatever is sent
+  // Amounts keep their decimals with invalid values
   ['app_decimal_points', '3', { app_decimal_points: 3 }, { app_decimal_points: 2 }],
   ['app_decimal_points', '', { app_decimal_points: 2 }, { app_decimal_points: 2 }],
   ['app_decimal_points', '-1', { app_decimal_points: 2 }, { app_decimal_points: 2 }],
   ['app_decimal_points', '200', { app_decimal_points: 2 }, { app_decimal_points: 2 }],
 
-  // Documents where only some forms are of use
+  // Settings that accept only certain formats
   ['app_qty_rule', '{"a":1}', { app_qty_rule: '0' }, { app_qty_rule: '0' }],
   ['app_qty_rule', '[{"a":1}]', { app_qty_rule: [{ a: 1 }] }, { app_qty_rule: '0' }],
   ['app_catalog_filter', 'x', {}],
@@ -37,7 +37,7 @@ const cases: readonly Case[] = [
   ['app_pdf_block', 'abc', { app_pdf_block: false }],
   ['app_bank', '0', { app_bank: ['A'] }, { app_bank: ['A'] }],
 
-  // Documents with members
+  // Objects with members
   ['app_salesorder', '{"enable":"0"}', {}],
   ['app_salesorder', '{"enable":"0"}', { app_salesorder: '1' }, { app_salesorder: '1' }],
   ['app_foc_qty', '{"enable":"0"}', { app_foc_qty: '1' }, { app_foc_qty: '1' }],
@@ -62,12 +62,12 @@ const cases: readonly Case[] = [
   ['app_cost_price', '{"id":[3,8]}', { cost_price: '0' }, { cost_price: '1' }],
   ['app_cost_price', '{"id":7}', { cost_price: '0' }],
 
-  // What a refresh leaves alone
+  // Unchanged by a refresh
   ['app_map_key', 'key', { app_map_key: 'key' }, {}, 'start'],
   ['app_map_key', 'key', {}],
 ];
 
-/** Only some of the flags that these set. */
+/** Settings that also set other flags. */
 const partly: readonly Case[] = [
   [
     'app_payment',
@@ -107,14 +107,14 @@ const apply = ([module, text, , before = {}, variant = 'refresh']: Case): Featur
   return flags;
 };
 
-describe('one switch', () => {
+describe('one setting', () => {
   beforeEach(() => deviceStore.set('salesperson_id', '7'));
   for (const row of cases) it(`${row[0]} ${row[1]}`, () => expect(apply(row)).toEqual(row[2]));
   for (const row of partly) it(`${row[0]} ${row[1]}`, () => expect(apply(row)).toMatchObject(row[2]));
 });
 
-describe('all switches', () => {
-  it('begin from the defaults at every run; flags without one keep what they had', () => {
+describe('all settings', () => {
+  it('start with the defaults each time; other flags keep their values', () => {
     fill({});
     applyModuleSwitches([], 'start');
     expect(Object.keys(flags)).toHaveLength(21);

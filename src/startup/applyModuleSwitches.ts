@@ -5,16 +5,16 @@ import { documentIn, memberOf, type Reading } from './readings';
 import { singleSwitches } from './singleSwitches';
 import { type StructuredFlag, type SwitchRule, structuredSwitches } from './structuredSwitches';
 
-/** Turns what the back office switched on or tuned into the flags that the app reads. */
+/** Converts the server's settings to feature flags. */
 
 export type ModuleSwitch = Pick<Row<'setting_table'>, 'module' | 'switch'>;
-/** `start`: the app starts, or another person or company has taken over. */
+/** `start`: at app start and when the user or company has changed. */
 export type Variant = 'start' | 'refresh';
 
-/** The default customers are set by `takeDefaultCustomers`. */
+/** Default customers are set by `takeDefaultCustomers`. */
 type SwitchedFlag = keyof typeof singleSwitches | StructuredFlag | `${string}_def_customer`;
 
-/** A flag that no switch sets needs a value here. */
+/** Flags that no setting changes need a value here. */
 const DEFAULTS: FeatureFlags & Record<Exclude<FlagName, SwitchedFlag>, FlagValue> = {
   app_showmin_price: YES,
   app_delivery_note: EMPTY,
@@ -63,13 +63,12 @@ const applyRule = (rule: SwitchRule, text: string, variant: Variant): void => {
   }
 };
 
-/** Sets the flags of one switch; one that the app doesn't know changes nothing. */
+/** Sets the flags of one setting. Unknown settings are ignored. */
 export const applySwitch = (row: ModuleSwitch, variant: Variant): void => {
   const rule = rules.get(row.module);
   if (rule) applyRule(rule, row.switch, variant);
 };
 
-/** Sets all flags at once. */
 export const applyModuleSwitches = (rows: readonly ModuleSwitch[], variant: Variant): void => {
   Object.assign(flags, DEFAULTS);
   for (const row of rows) applySwitch(row, variant);

@@ -3,7 +3,7 @@ import { report } from '@/platform/report';
 import type { Key } from '@/storage/engine/Store';
 import { type CompanyStore, type Draft, type TableName, tables } from '@/storage/schema/tables';
 
-/** A copy with its linked rows: what was read from one file must not be taken for a row of another. */
+/** Copies a row with its linked rows, so that it isn't treated as a row of the other database. */
 const copyOf = (row: object): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(row).map(([name, value]) => [
@@ -14,17 +14,14 @@ const copyOf = (row: object): Record<string, unknown> =>
 
 const copyTable = <T extends TableName>(from: CompanyStore, to: CompanyStore, table: T): void => {
   const { key } = tables[table];
-  // Rows without a key come with the rows that link them.
+  // Rows without a key are copied with the rows that link to them.
   if (key === null) return;
   const rows = from.from(table).all().map(copyOf);
   const missing = rows.filter((row) => !to.get(table, row[key] as Key));
   to.upsert(table, missing as Draft<T>[]);
 };
 
-/**
- * Copies rows from one database to another that has none of the same key. A table that can't be copied
- * is passed over.
- */
+/** Copies the rows whose keys are missing in the other database. Tables that can't be copied are skipped. */
 export const copyMissingRows = (from: CompanyStore, to: CompanyStore, names: readonly TableName[]): void =>
   to.write(() => {
     for (const table of names) {

@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { ModuleSwitch } from './applyModuleSwitches';
 import { documentIn, memberOf } from './readings';
 
-/** Some switches bring customers along; a visit or a quotation then begins with the first of them. */
+/** Some settings contain customers. The first one is preselected for visits or quotations. */
 const FLAGS = new Map<string, FlagName>([
   ['app_checkin', 'app_checkin_def_customer'],
   ['app_quotation', 'app_quot_def_customer'],
@@ -16,7 +16,7 @@ const FLAGS = new Map<string, FlagName>([
 const customersOf = ({ switch: text }: ModuleSwitch): ServerRecord[] =>
   recordsOf(Object.values(Object(memberOf(documentIn(text), 'default_customer') ?? {})));
 
-/** Settings are applied often, these customers hardly ever change. */
+/** Settings are applied often, but these customers rarely change. */
 const isStored = (db: CompanyStore, flag: FlagName, customer: ServerRecord, relation: string): boolean =>
   JSON.stringify(flags[flag]) === JSON.stringify(customer) &&
   db.from('salesperson_customer_table').where({ salesperson_customer_id: relation }).exists();

@@ -7,9 +7,9 @@ import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/
 import type { StackWith } from '@/navigation/params';
 import type { DrawerRoute } from '@/navigation/routes';
 import type { SavedKind } from '@/storage/access/savedCounts';
-import { ALERT, type DefaultCustomer, type Entry, type Item, NEW, SAVED, TRANSFERRED } from './entry';
+import { ALERT, type DefaultCustomer, type Entry, type Item, NEW, SAVED, TRANSFERRED } from './menuTypes';
 
-/** What every type of document offers: a new one, and those that are saved or transferred. */
+/** Menu items for every type of document: new, saved and transferred ones. */
 const documents = (
   documentType: string,
   count: SavedKind,

@@ -31,7 +31,7 @@ const shop = login('NorthHW', 901, 'shop', { isSalesperson: '0', roleId: '0', cu
 
 beforeEach(() => deviceStore.clear());
 
-it('takes the whole person over to another company, the last one who worked there', async () => {
+it('switches to the last user of another company with all their settings', async () => {
   await goOnAs(login('NorthHW', 7, 'amin'));
   await goOnAs(login('south', 3, 'chong', { roleId: '4' }));
   await goOnAs({ ...shop, isLoggedIn: true });
@@ -46,7 +46,7 @@ it('takes the whole person over to another company, the last one who worked ther
   expect(activeCompany()).toBe('south');
 });
 
-it('leaves nobody logged in, and all settings for the same person when he comes back', async () => {
+it('resets user and flags on logout and restores them at the next login', async () => {
   await goOnAs(shop);
   await insertMobileSettings({ result: { moduleList: [{ module: 'app_map_key', status: 'key' }] } });
   await logOut();
@@ -55,18 +55,18 @@ it('leaves nobody logged in, and all settings for the same person when he comes 
   expect([isLoggedIn(), isCustomer(), flags.app_map_key]).toEqual([true, true, 'key']);
 });
 
-it('asks him who has logged out for his password when the next one goes over to his company', async () => {
+it('asks for the password when another user switches to the company of a logged-out user', async () => {
   await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
   await logOut();
   await goOnAs(login('south', 3, 'chong'));
   expect(await switchCompany('northhw')).toBe(true);
   expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['NorthHW', false, undefined]);
-  // He who went over is still at work in his own company.
+  // The other user is still logged in to their own company.
   expect(await switchCompany('south')).toBe(true);
   expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['south', true, 'CHONG']);
 });
 
-it('asks for the password of who went over without logging out, once another one has logged in', async () => {
+it('requires the password of a user who switched companies after another login', async () => {
   await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
   await logOut();
   await goOnAs(login('south', 3, 'chong'));
@@ -75,7 +75,7 @@ it('asks for the password of who went over without logging out, once another one
   expect(await switchCompany('south')).toBe(true);
   expect([activeCompany(), isLoggedIn()]).toEqual(['south', false]);
 
-  // Who works in both companies has given both passwords then.
+  // After entering both passwords, the user can switch freely.
   await goOnAs(login('south', 3, 'chong'));
   for (const company of ['NorthHW', 'south']) {
     await switchCompany(company);
@@ -84,7 +84,7 @@ it('asks for the password of who went over without logging out, once another one
 });
 
 it.each(['salesperson_id', 'username', 'customer_code'])(
-  'an app that was closed while a login wrote "%s" finishes it, and a logout too',
+  'finishes a login or logout that was interrupted while writing "%s"',
   async (lost) => {
     await goOnAs(shop);
     const former = deviceStore.get(lost) ?? '';
@@ -101,7 +101,7 @@ it.each(['salesperson_id', 'username', 'customer_code'])(
   },
 );
 
-it('lets in offline only who has logged in here, and lets nobody guess', async () => {
+it('allows offline login only for previous users and limits the attempts', async () => {
   await goOnAs(login('NorthHW', 7, 'amin'));
   await keepLoginPassword('NorthHW', 7, '1234');
   await goOnAs(login('NorthHW', 8, 'betty'));

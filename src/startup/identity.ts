@@ -14,14 +14,14 @@ import { MultiCompany } from '@/storage/files/MultiCompany';
 import { endSession, requestLogin } from '@/storage/files/session';
 import { Heart } from './Heart';
 
-/** Who works on this device. */
+/** The current user of the device. */
 
 export const isLoggedIn = (): boolean => activeSalesperson() > 0;
 
-/** Somebody who orders for himself, not one of the staff. */
+/** Customers who order for themselves, as opposed to staff. */
 export const isCustomer = isActiveCustomer;
 
-/** So that they start anew even for the same person. */
+/** Settings are applied again even if the same user logs in. */
 const forgetSettings = async (): Promise<void> => {
   await Heart.refresh();
   Heart.resetGlobal();
@@ -29,8 +29,8 @@ const forgetSettings = async (): Promise<void> => {
 };
 
 /**
- * Makes the person of a login the one who works here, with all that belongs to him and his company.
- * Answers false, and everything stays as it was, when the company's data can't be opened.
+ * Makes this login the current one and applies its settings. Returns false and changes nothing if the
+ * company's database can't be opened.
  */
 export const goOnAs = async (login: MultiCompObj): Promise<boolean> => {
   const companies = MultiCompany.getInstance();
@@ -43,8 +43,9 @@ export const goOnAs = async (login: MultiCompObj): Promise<boolean> => {
 };
 
 /**
- * Goes over to another company, as the person who logged in there last; when he has logged out since, the
- * login screen asks for his password. The screens of the former one are to be closed then: `restart('Login')`.
+ * Switches to another company with the login last used there. If that user has logged out, the login screen
+ * asks for the password. Returns false for unknown companies. Call `restart('Login')` afterwards to close the
+ * previous company's screens.
  */
 export const switchCompany = async (company: string): Promise<boolean> => {
   const code = company.toLowerCase();
@@ -59,8 +60,8 @@ export const switchCompany = async (company: string): Promise<boolean> => {
 const OF_THE_PERSON = [keys.KEY_CUST_CODE, keys.KEY_CUST_NAME, keys.KEY_USERNAME, keys.KEY_BOOL_SALESPERSON];
 
 /**
- * Nobody is logged in afterwards. The company stays, and what the person has entered, with the customers
- * that he chose for it, waits for him. `navigate('Login')` follows.
+ * Logs out the current user. The company stays selected, and entered data and selected customers are kept for
+ * the next login. Call `navigate('Login')` afterwards.
  */
 export const logOut = async (): Promise<void> => {
   const removed = [...OF_THE_PERSON, keys.KEY_SAVE_SEARCH];

@@ -5,7 +5,7 @@ import {
 } from '@/foundation/constants/keys';
 import { EMPTY, FROM_NAVIGATION } from '@/foundation/constants/values';
 import { documentEntries } from './documentEntries';
-import { type Entry, type Item, NEW, SAVED, TRANSFERRED } from './entry';
+import { type Entry, type Item, NEW, SAVED, TRANSFERRED } from './menuTypes';
 
 const fromMenu = () => ({ from: FROM_NAVIGATION });
 
@@ -177,7 +177,7 @@ const afterTheSale: readonly Entry[] = [
   },
 ];
 
-/** The staff's menu, from the top; what belongs together stands together. */
+/** The staff's menu in display order, grouped by subject. */
 export const menu: readonly (readonly Entry[])[] = [
   work,
   customersAndProducts,
@@ -186,7 +186,7 @@ export const menu: readonly (readonly Entry[])[] = [
   afterTheSale,
 ];
 
-/** Below the menu for everybody. */
+/** Shown below the menu for all users. */
 export const settings: Item = {
   text: 'setting',
   icon: ['settings', 'simple-line-icon'],

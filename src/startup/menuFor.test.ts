@@ -11,7 +11,7 @@ const allOn: FeatureFlags = Object.fromEntries(
   }),
 );
 
-/** "salesorder: new saved", a word for each thing offered. */
+/** For example "salesorder: new saved". */
 const offered = (flags: FeatureFlags, role = 2): string[] =>
   menuFor(role, flags)
     .flat()
@@ -67,16 +67,16 @@ test.each<[what: string, flags: FeatureFlags, lines: string[]]>([
     without('customer', 'payment').map((line) => line.replace('cashsales: new ', 'cashsales: ')),
   ],
   ['a list of exclusions that is none', { ...allOn, app_role_exclude: { 2: 'customer' } }, ALL],
-])('the menu offers what settings and role allow: %s', (_, flags, lines) => {
+])('shows the menu entries allowed by settings and role: %s', (_, flags, lines) => {
   expect(offered(flags)).toEqual(lines);
 });
 
-test.each([Number.NaN, -1, 0])('somebody of the unknown role %s gets the narrowest menu', (role) => {
+test.each([Number.NaN, -1, 0])('shows the smallest menu for the unknown role %s', (role) => {
   const flags = { ...allOn, app_role_exclude: { 2: ['customer'], 3: ['payment'] } };
   expect(offered(flags, role)).toEqual(without('customer', 'payment'));
 });
 
-test('every drawer route can be opened from the menu, and marks one item', () => {
+test('opens every drawer route from exactly one menu item', () => {
   const routes = [...menu.flat().flatMap((entry) => ('items' in entry ? entry.items : [entry]))]
     .map(({ route }) => route)
     .concat('Settings');

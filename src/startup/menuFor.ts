@@ -1,18 +1,18 @@
 import { NO } from '@/foundation/constants/values';
 import { type FeatureFlags, isOn } from '@/foundation/state/flags';
-import type { Entry, Item, Row } from './entry';
 import { menu } from './menuEntries';
+import type { Entry, Item, Row } from './menuTypes';
 
 /**
- * What the back office takes from a role: keys of entries; "KEY->new" takes only the way to a new one. From
- * somebody whose role isn't known it takes what it takes from any.
+ * Menu keys excluded for a role; "KEY->new" excludes only the item for a new record. For an unknown role, the
+ * exclusions of all roles apply.
  */
 export const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
   const excluded: Readonly<Record<string, unknown>> = Object(app_role_exclude);
   return (role > 0 ? [excluded[role]] : Object.values(excluded)).filter(Array.isArray).flat();
 };
 
-/** The menu of somebody of that role: groups of entries, each with what it offers him. */
+/** The menu for a role, in groups. */
 export const menuFor = (role: number, flags: FeatureFlags): Entry[][] => {
   const taken = takenFrom(role, flags);
   const isOffered = ({ on, unless }: Row): boolean =>

@@ -8,12 +8,12 @@ import { activeSalesperson } from '@/storage/files/companyList';
 type SettingValue = FlagValue | undefined;
 
 /**
- * What becomes of a flag, given what the back office says: a switch's whole text, or one member of its
- * document, undefined when the document lacks it. A flag that gets undefined is absent.
+ * Returns the value of a flag. `said` is the text of a setting or one member of its object, `undefined` if
+ * the member is missing. `undefined` removes the flag.
  */
 export type Reading = (said: SettingValue, before: SettingValue) => SettingValue;
 
-/** What a switch's text holds, unless it is a plain text or number. */
+/** Parses an object or list; `undefined` for plain texts and numbers. */
 export const documentIn = (text: SettingValue): SettingValue => {
   const parsed = parseJson(text) as FlagValue | undefined;
   return parsed === false || parsed === null || parsed === EMPTY ? undefined : parsed;
@@ -28,7 +28,7 @@ const wholeNumber = (said: SettingValue): number => Number.parseInt(String(said)
 const isPresent = (said: SettingValue): boolean => said !== undefined;
 const isOne = (said: SettingValue): boolean => isOn(said) || (typeof said === 'string' && Number(said) === 1);
 
-/** Reads only what passes the test; for anything else the flag stays as it is. */
+/** Uses the reading only if the test succeeds; otherwise the flag keeps its value. */
 export const when =
   (test: (said: SettingValue) => boolean, reading: Reading): Reading =>
   (said, before) =>
@@ -42,10 +42,10 @@ export const always =
 // Tests
 export const isFilled: (said: SettingValue) => boolean = Boolean;
 export const isZeroOrOne = (said: SettingValue): boolean => said === NO || said === YES;
-/** Also for " 1" and for an empty text. */
+/** Also accepts " 1" and an empty text. */
 export const countsAsZeroOrOne = (said: SettingValue): boolean => Number(said) === 0 || Number(said) === 1;
 
-// Of a switch's whole text; a text that begins with no number gives "null"
+// For the whole text of a setting; "null" if it doesn't start with a number
 export const wholeText: Reading = (text) => {
   const number = wholeNumber(text);
   return Number.isNaN(number) ? 'null' : String(number);
@@ -54,7 +54,7 @@ export const decimalText: Reading = (text) => {
   const number = readNumber(text);
   return Number.isFinite(number) ? String(number) : 'null';
 };
-/** More decimals than this no amount can be written with. */
+/** Maximum number of decimals in an amount. */
 const MOST_DECIMALS = 8;
 export const decimalPlaces: Reading = (text, before) => {
   const places = wholeNumber(text);
@@ -75,18 +75,18 @@ export const listOrNo: Reading = (text, before) => {
   return document === undefined || Array.isArray(document) ? (document ?? before) : NO;
 };
 
-// Of a text or a member
+// For a text or a member
 export const asSaid: Reading = (said) => said;
 export const isWholeOne: Reading = (said) => wholeNumber(said) === 1;
 export const on: Reading = (said) => (isOne(said) ? YES : NO);
 export const onExactly: Reading = (said) => (isOn(said) ? YES : NO);
 
-// Of a member
+// For a member
 export const onIfSaid = when(isPresent, on);
 export const trueIfOne: Reading = (said) => isOne(said);
-/** Can switch on, never off. */
+/** Can only switch on. */
 export const setOn = when(isOn, always(YES));
-/** Can switch off, never on. */
+/** Can only switch off. */
 export const setOff = when((said) => isPresent(said) && !isOn(said), always(NO));
 export const valueIfSaid = when(isPresent, asSaid);
 export const valueOr =
@@ -94,12 +94,12 @@ export const valueOr =
   (said) =>
     said === undefined ? otherwise : said;
 export const value = valueOr(NO);
-/** Screens keep their own text for an empty one. */
+/** Screens use their default text if it is empty. */
 export const label = valueOr(EMPTY);
 export const limit: Reading = (said) => {
   const number = readNumber(said);
   return Number.isFinite(number) ? number : MAX_POS;
 };
-/** Whether the list names the person who is logged in. */
+/** Whether the list contains the current user's id. */
 export const namesUser: Reading = (said) =>
   Array.isArray(said) && said.some((id) => Number(id) === activeSalesperson()) ? YES : NO;

@@ -7,13 +7,13 @@ import { prefText } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Forgets who worked here; only what the device itself notes is known then. */
+/** Clears the values of the previous user and company. */
 export const restartRuntimeValues = (): void => {
   for (const name of Object.keys(runtime)) delete runtime[name as keyof RuntimeValues];
   runtime.NoStockIcon = deviceStore.get(KEY_NO_STOCK_ICON) || NOT_EXIST;
 };
 
-/** Reads them anew from a company's database; what has no row there stays as it is. */
+/** Reads the values from a company's database; missing ones stay unchanged. */
 export const readRuntimeValues = (db: CompanyStore): void => {
   runtime.username = prefText(db, activeSalesperson(), KEY_USERNAME)?.toUpperCase() ?? runtime.username;
 

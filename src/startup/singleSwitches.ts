@@ -13,7 +13,7 @@ import {
   wholeText,
 } from './readings';
 
-/** Switches that set one flag, of the same name, from their whole text. */
+/** Settings that set the flag of the same name from their whole text. */
 export const singleSwitches = {
   app_ageing_debtor: isWholeOne,
   app_geocode_google: isWholeOne,

@@ -1,5 +1,5 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { readPreference } from '@/storage/access/userPreferences';
 
-/** The language that the user chose on this device; nothing can be drawn before. */
+/** Sets the language chosen on this device. Call it before anything is rendered. */
 export const startLanguage = (): void => currentLanguage.setLang(readPreference('language'));

@@ -26,19 +26,19 @@ import {
 
 type Member = readonly [flag: FlagName, reading: Reading, member: string];
 
-/** What one switch does to the flags, in this order. */
+/** Describes how a setting changes flags. Members are applied in this order. */
 export interface SwitchRule {
-  /** Applied before the rest, but only when the app starts or the person or company has changed. */
+  /** Applied first, but only at app start and when the user or company has changed. */
   readonly atStart?: SwitchRule;
   readonly first?: FeatureFlags;
-  /** Read from the whole text, when it holds no document or the rule names no members. */
+  /** Read from the whole text if it contains no object or if there are no `members`. */
   readonly plain?: Readonly<Partial<Record<FlagName, Reading>>>;
   readonly members?: readonly Member[];
-  /** Read only when the document's `name` says something. */
+  /** Read only if the object has a `name`. */
   readonly named?: readonly Member[];
 }
 
-/** The texts by which a company renames a kind of document. */
+/** Custom titles for a type of document. */
 const titles = <Prefix extends 'app_quot' | 'app_salesorder'>(prefix: Prefix) =>
   [
     [`${prefix}_name`, label, 'name'],
@@ -53,13 +53,13 @@ const titles = <Prefix extends 'app_quot' | 'app_salesorder'>(prefix: Prefix) =>
     [`${prefix}_trTitleZh`, label, 'transferred_title_zh'],
   ] as const;
 
-/** Switches whose text may be a document that feeds several flags, and those with a flag of another name. */
+/** Settings that can contain an object for several flags, and those whose flag has a different name. */
 export const structuredSwitches = {
   discount_method: { plain: { discount: wholeText } },
   app_outstanding_so: { plain: { outstanding_so: wholeText } },
   app_map_key: { atStart: { plain: { app_map_key: asSaid } } },
 
-  // Kinds of document
+  // Document types
   app_salesorder: {
     plain: { app_salesorder: wholeText },
     members: [
@@ -166,7 +166,7 @@ export const structuredSwitches = {
     ],
   },
 
-  // Lines of a document and their prices
+  // Document lines and prices
   app_foc_qty: { plain: { app_foc_qty: wholeText }, members: [['app_foc_qty', setOn, 'enable']] },
   app_exchange_item: {
     first: { app_exchange_include_invoice: YES },
@@ -368,7 +368,7 @@ export const structuredSwitches = {
     ],
   },
 
-  // The menu
+  // Menu
   app_dynamic_webview: {
     members: [
       ['dn_webview', value, 'enable'],

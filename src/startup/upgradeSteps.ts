@@ -36,12 +36,12 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { copyMissingRows } from './copyMissingRows';
 import { StartupSettings } from './StartupSettings';
 
-/** What a newer app has to do once with the data that an older one left on the device. */
+/** One-time upgrades of data that older versions left on the device. */
 
-/** Resolves to whether it succeeded; if not, it is done again at the next login. */
+/** Resolves to whether it succeeded. Otherwise it runs again at the next login. */
 type Upgrade = (db: CompanyStore) => Promise<boolean>;
 
-/** The last selling prices that this person's phone has learned are nowhere else. */
+/** The last selling prices exist only on this device. */
 const backUpLastPrices = async (db: CompanyStore): Promise<boolean> => {
   const own = db.from('last_sellingprice_table').where({ salesperson_id: activeSalesperson() });
   return !own.exists() || (await backupLastSellingPriceToServer_v1()) !== NO;
@@ -65,7 +65,7 @@ const bringPricesAnew: Upgrade = (db) => {
 const isKeptOnDevice = (key: string): boolean =>
   key === KEY_PASSWORD || key === KEY_LOGINS || key.startsWith(SECURED);
 
-/** Older apps kept everything in the device store and in one file for all companies. */
+/** Older versions stored everything in the device store and in one file for all companies. */
 const moveToCompany: Upgrade = async (db) => {
   const entries = await getAllAsyncKeysAndValues();
   const rows = entries
@@ -117,11 +117,11 @@ const syncProductsAsBefore: Upgrade = async (db) => {
 interface UpgradeStep {
   readonly id: number;
   readonly work: Upgrade;
-  /** Waits for the back office, and no other step for it. */
+  /** Waits for the server; other steps don't wait for it. */
   readonly isDownload?: boolean;
 }
 
-/** In the order in which they are recorded. Two steps share the newest number. */
+/** In the order of the stored record. Two steps share the latest number. */
 export const upgradeSteps: readonly UpgradeStep[] = [
   { id: 1, work: bringPricesAnew, isDownload: true },
   { id: CURRENT_VERSION, work: moveToCompany },

@@ -4,7 +4,7 @@ import { YES } from '@/foundation/constants/values';
 import { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 import { runtime } from '@/foundation/state/flags';
 import type { DrawerRoute } from '@/navigation/routes';
-import type { Item } from '@/startup/entry';
+import type { Item } from '@/startup/menuTypes';
 import { countSaved, type SavedKind } from '@/storage/access/savedCounts';
 import { useStored } from '@/storage/useStored';
 import { CountBadge } from '@/widgets/CountBadge';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
-import type { IconName } from '@/startup/entry';
+import type { IconName } from '@/startup/menuTypes';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch, type TouchProps } from '@/widgets/Touch';

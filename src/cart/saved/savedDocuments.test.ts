@@ -1,8 +1,8 @@
 import { beforeAll, expect, it } from 'vitest';
 import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany } from '@/documents/testCompany';
-import { noteAnswer, noteSending } from '@/outbox/entries';
 import type { Reply } from '@/outbox/kind';
+import { noteAnswer, noteSending } from '@/outbox/outboxTable';
 import { contentOf } from '@/outbox/post';
 import { companyDB } from '@/storage/files/companyDB';
 import type { SentAs } from '@/storage/schema/outbox';

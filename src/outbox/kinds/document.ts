@@ -28,7 +28,7 @@ const customerOf = (db: CompanyStore, id: string) => {
   return { cust_code, customer: db.get('customer_table', cust_code) };
 };
 
-/** One that is cancelled needs nothing but its number. */
+/** Only the number is needed to cancel a document. */
 const whatIsMissing = (db: CompanyStore, { id, as }: Item): string | undefined => {
   if (as === 'cancelled') return undefined;
   const { cust_code, customer } = customerOf(db, id);
@@ -36,7 +36,7 @@ const whatIsMissing = (db: CompanyStore, { id, as }: Item): string | undefined =
   return hasLines(db, id) ? undefined : outboxText('no_items');
 };
 
-/** A delivery order goes only when its invoice was accepted; so does the money that was taken with it. */
+/** Delivery orders and payments are sent only after the document was accepted. */
 const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   const counted = isOn(flags.app_stocktake)
     ? db.from('saved_stock_take').where({ doc_ref_id: id }).pick('st_id')
@@ -54,7 +54,7 @@ const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   ];
 };
 
-/** A credit note counts as taken when the invoices that it reduces are told, too; a draft can wait. */
+/** A final credit note is accepted only after the server has also stored its knock-off. */
 const post = async ({ order, knockOff }: OutgoingDocument, options: PostOptions): Promise<Reply> => {
   if (!order) return { isTaken: true };
   const reply = await replyTo(order.order_id, (onRefused) =>

@@ -2,25 +2,25 @@ import { updateVisitSchedStatus } from '@/server/pages/visits';
 import type { RestFields } from '@/server/rest/client';
 import { reportSched } from '@/server/rest/v3api_put';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { noteSending } from '../entries';
 import { type Item, type Kind, keptInOutbox } from '../kind';
+import { noteSending } from '../outboxTable';
 
 /**
- * What the office hears of a service job: that somebody is at work on it, or no longer, and that its visit is
- * through. Only the newest report counts. A refusal is an answer, too: nobody here can do anything about it.
+ * Reports to the server about service jobs: that work has started or stopped, and that a visit has ended.
+ * Only the latest report of each kind counts. Refusals are ignored because the user can't resolve them.
  */
 
 type JobId = string | number;
 type Report = { readonly progress: RestFields } | { readonly ended: JobId };
 
-/** In the write that is under way; from then on it goes by itself. */
+/** Stores a report in the current transaction; it is then sent in the background. */
 const noteReport = (db: CompanyStore, owner: number, id: string, record: Report): Item => {
   const item: Item = { kind: 'job', id, as: 'final' };
   noteSending(db, item, { owner, record, waits: true });
   return item;
 };
 
-/** A visit without a job names none. */
+/** For a visit without a job, the id is empty. */
 export const noteJobProgress = (db: CompanyStore, owner: number, progress: RestFields): Item =>
   noteReport(db, owner, String(progress.id ?? ''), { progress });
 

@@ -8,15 +8,15 @@ import { withoutOwnKeys } from '@/storage/schema/ownKey';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
 
-/** Collected payments, also those that were taken with a document. */
+/** Collected payments, including those for documents. */
 
 type Stored = Row<'salesperson_payment'>;
 
 const isOfOwnOrder = ({ payment_id, with_doc_id }: Stored): boolean => with_doc_id === payment_id;
 
 /**
- * What follows its document to the office is as final as that, and one that is cancelled is neither. What a
- * customer pays for his own order bears its number, and decides about it.
+ * A payment that is sent after its document has the same status, so none is sent. Cancellations don't have
+ * one either. Payments for customers' own orders have the order's number and determine its status.
  */
 const saysStatus = (db: CompanyStore, payment: Stored, as: Item['as']): boolean =>
   !payment.with_doc_id ||
@@ -30,13 +30,13 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   return {
     ...payment,
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,
-    // No salesperson took it.
+    // Paid by the customer, not collected by a salesperson.
     ...(isOfOwnOrder(stored) && { salesperson_id: 0 }),
     ...(saysStatus(db, stored, as) && { status: as === 'final' ? 1 : 0 }),
   };
 };
 
-/** What was entered, without the edits and the picture: both are long to read, and neither changes alone. */
+/** Leaves out the log and the picture, which are large and never change alone. */
 const contents: Kind['contents'] = (db, ids) =>
   new Map(
     db

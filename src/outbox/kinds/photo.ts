@@ -5,10 +5,10 @@ import { among } from '@/storage/engine/conditions';
 import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import { type Kind, storedIn } from '../kind';
 
-/** Photos, files and signatures. Those bound to a record go before it, without being asked for. */
+/** Photos, files and signatures. Those of a record are sent with it automatically. */
 export const photo: Kind = {
   ...storedIn('salesperson_upload_v2', 'upload_filename', 'upload_salesperson_id'),
-  // A picture never changes under its name, and is long to read.
+  // A picture never changes under its name, and reading it is slow.
   contents: (db, names) =>
     new Map(
       db

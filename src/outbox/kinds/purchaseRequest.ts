@@ -5,7 +5,7 @@ import { activeUsername } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 import { type Kind, replyTo, storedIn } from '../kind';
 
-/** Requests to buy goods for a location. */
+/** Requests to purchase goods for a location. */
 export const purchaseRequest: Kind = {
   ...storedIn('purchase_request_coll', 'doc_id', 'salesperson_id'),
   wireRecord: (db, { id, as }) => {
@@ -15,7 +15,7 @@ export const purchaseRequest: Kind = {
         ...stored,
         doc_status: as === 'final' ? 1 : 0,
         cancel_status: as === 'cancelled' ? 1 : 0,
-        // What was a draft first tells who sent it in the end.
+        // For former drafts, includes the user who finally sent the request.
         ...(as !== 'draft' &&
           stored.doc_status === 1 && {
             last_updated_by: activeUsername(),

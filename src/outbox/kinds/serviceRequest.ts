@@ -3,15 +3,15 @@ import { v3api_postSched } from '@/server/rest/v3api_post';
 import { eq } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { entryIdOf } from '../entries';
 import { type Kind, keptInOutbox } from '../kind';
+import { entryIdOf } from '../outboxTable';
 
 /**
- * New service jobs. The office gives them their id, so that a repeat makes a second job: after a try
- * without an answer it is asked first.
+ * New service jobs. The server assigns their ids, so sending one twice would create two jobs. After a missing
+ * reply, it is asked first whether the job exists.
  */
 
-/** The form of a new job, as it is posted; these fields tell it from others. */
+/** The fields of a new job. The listed ones identify it among others. */
 interface JobForm {
   readonly cust_code: string;
   readonly created_by: string | number;
@@ -21,7 +21,7 @@ interface JobForm {
 
 interface StoredRequest {
   readonly form: JobForm;
-  /** Jobs like it that were there before. */
+  /** Similar jobs that already existed. */
   readonly known: readonly string[];
 }
 
@@ -29,12 +29,12 @@ const jobsLike = (db: CompanyStore, { cust_code, created_by, sched_datetime, sch
   db
     .from('customer_sched_table')
     .where({ cust_code, created_by: Number(created_by), sched_note })
-    // The office has a time of its own for jobs without one.
+    // The server sets its own time for jobs without one.
     .where(...(sched_datetime ? [eq('sched_datetime', sched_datetime)] : []))
     .pick('unique_key')
     .map((job) => job.unique_key ?? '');
 
-/** Keeps a request until it is sent: no other table does. */
+/** Stores a request until it is sent; it has no table of its own. */
 export const keepServiceRequest = (
   db: CompanyStore,
   record_id: string,
@@ -52,7 +52,7 @@ export const keepServiceRequest = (
   });
 };
 
-/** Whether a request without an answer has become a job; nothing when the office can't be asked. */
+/** Whether a request without a reply has become a job; `undefined` if the server can't be asked. */
 const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | undefined> => {
   if ((await v3api_getCustomerSched()) === false) return undefined;
   return jobsLike(companyDB(), form).some((key) => !known.includes(key));
@@ -60,7 +60,7 @@ const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | und
 
 const requestIn = (record: string | null): StoredRequest => JSON.parse(record ?? '{}');
 
-/** A request for the same customer that was sent and had no answer: the office may have it. */
+/** A sent request for this customer without a reply. The server may have it. */
 export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust_code: string) => {
   const sent = db
     .from('outbox')
@@ -73,7 +73,7 @@ export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust
     id: sent.record_id,
     form: request.form,
     hasArrived: () => hasArrived(request),
-    /** It is a job by now, and no longer looked for. */
+    /** Marks the request as accepted, so that it isn't looked up again. */
     settle: () => {
       db.from('outbox').where({ entry_id: sent.entry_id }).update({ answer: 'taken', record: null });
     },

@@ -4,11 +4,11 @@ import { withoutOwnKeys } from '@/storage/schema/ownKey';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
 
-/** Saved stock takes. As a draft the office gets one that stays on the phone. */
+/** Saved stock takes. Drafts on the server also stay on the device. */
 
 type ShelfEntry = Row<'stocktakeshelf'>;
 
-/** The office takes yes and no as 1 and 0, and times as texts. */
+/** The server expects 1 and 0 for booleans, and texts for times. */
 const wireEntry = ({ own_key, ...entry }: ShelfEntry) =>
   Object.fromEntries(
     Object.entries(entry).map(([field, value]) => {
@@ -20,7 +20,7 @@ const wireEntry = ({ own_key, ...entry }: ShelfEntry) =>
 const wireRecord = (db: CompanyStore, { id }: Item, sentAt: Date) => {
   const stored = db.get('saved_stock_take', Number(id));
   if (!stored) return undefined;
-  // One that became a document goes with that, as it is stored.
+  // Stock takes that were converted to a document are sent unchanged.
   if (stored.doc_ref_id) return withoutOwnKeys(stored);
   const { st_id, cust_code, cust_company_name, salesperson_id } = stored;
   return {
@@ -28,7 +28,7 @@ const wireRecord = (db: CompanyStore, { id }: Item, sentAt: Date) => {
     cust_code,
     cust_company_name,
     salesperson_id,
-    // The office files a stock take under the day on which it gets it.
+    // The server files stock takes by the day they were received.
     created_date: sentAt,
     updated_at: getFormattedDateTime(sentAt),
     st_items: stored.st_items.map(({ own_key, uom_list, ...line }) => ({
@@ -46,7 +46,7 @@ const kept = storedIn('saved_stock_take', 'st_id', 'salesperson_id');
 
 export const stockTake: Kind = {
   ...kept,
-  /** That the office has heard of it changes nothing of what was counted. */
+  /** Excludes the flag for sent drafts, which doesn't change the counted stock. */
   contents: (db, ids) =>
     new Map(
       [...kept.contents(db, ids)].map(([id, { backoffice_informed, ...counted }]) => [id, counted] as const),

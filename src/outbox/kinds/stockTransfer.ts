@@ -6,7 +6,7 @@ import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Kind, replyTo, storedIn } from '../kind';
 
-/** Goods that move from one location to another. */
+/** Transfers of goods between locations. */
 
 const wireLine = ({
   random_id,
@@ -23,7 +23,7 @@ const wireLine = ({
   serial_no,
 });
 
-/** A saved transfer as the office takes it, and as its PDF shows it. */
+/** A saved transfer in the server's format, also used for its PDF. */
 export const getStockTransferDataForAPI = (db: CompanyStore, id: string, isCancelled = false) => {
   const stored = db.get('stock_transfer', id);
   return (
@@ -43,7 +43,7 @@ export const getStockTransferDataForAPI = (db: CompanyStore, id: string, isCance
   );
 };
 
-/** Lines that were saved keep their ids in the cart for another try; what was added since is a transfer of its own. */
+/** Removes the sent lines from the cart. Lines added since then stay for the next transfer. */
 export const takeFromCart = (db: CompanyStore, id: string): void => {
   const sent = db.from('stock_transfer_dtl').where({ st_id: id }).pick('random_id');
   const ids = sent.map(({ random_id }) => random_id);

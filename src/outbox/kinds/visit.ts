@@ -2,16 +2,16 @@ import { EMPTY } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { transferCheckInToAPI } from '@/server/action/transfers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { isDeleted } from '../entries';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
+import { isDeleted } from '../outboxTable';
 import { noteJobEnded } from './job';
 
 /** Visits to customers. */
 
-/** What the office calls a visit that is through, and one that is given up. */
+/** Status of a finished and of a cancelled visit. */
 const STATUS = { final: 2, cancelled: 0 } as const;
 
-/** The documents made on the visit have to be at the office before it; those that went by themselves are. */
+/** Documents created during the visit must be accepted first. Those sent separately already were. */
 const before = (db: CompanyStore, { id, as }: Item): Item[] => {
   if (as === 'draft') return [];
   const documents = new Set(db.get('check_in_table', id)?.documents);
@@ -26,7 +26,7 @@ const before = (db: CompanyStore, { id, as }: Item): Item[] => {
     );
 };
 
-/** The customer list shows who was met last, and when. */
+/** Updates the last visit shown in the customer list. */
 export const noteLastVisit = (
   db: CompanyStore,
   visited: Pick<Row<'check_in_table'>, 'cust_id' | 'person_meet' | 'check_in_date'>,
@@ -40,7 +40,7 @@ export const noteLastVisit = (
   });
 };
 
-/** Nobody has to come any more for what was planned. */
+/** The scheduled job ends with the visit. */
 const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   const stored = db.get('check_in_table', id);
   const job = Object(parseJson(stored?.schedule)).id;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
-import { takeInHand } from '@/outbox/entries';
+import { stopAutomaticSending } from '@/outbox/outboxTable';
 import type { PurchaseRequest } from '@/server/rest/replies';
 import { companyDB } from '@/storage/files/companyDB';
 import { CountBadge } from '@/widgets/CountBadge';
@@ -33,7 +33,7 @@ export const PurchaseRequestHistory = () => {
   useHeader({ title: texts.pur_request_history });
 
   const edit = useLatest(({ doc_id }: SavedDraft) => {
-    takeInHand(companyDB(), 'purchaseRequest', doc_id);
+    stopAutomaticSending(companyDB(), 'purchaseRequest', doc_id);
     navigate('EditPurchaseRequest', { editDocument: { doc_id } });
   });
   const transfer = useLatest(async (doc_id: string) => {

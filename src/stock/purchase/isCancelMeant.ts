@@ -1,6 +1,6 @@
 import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { mayBeFinal } from '@/outbox/entries';
+import { mayBeFinal } from '@/outbox/outboxTable';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { requestText } from './requestTexts';
 

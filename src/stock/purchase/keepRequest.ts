@@ -1,6 +1,6 @@
-import { entryOf } from '@/outbox/entries';
 import type { Outcome } from '@/outbox/kind';
 import { KINDS } from '@/outbox/kinds';
+import { entryOf } from '@/outbox/outboxTable';
 import { send, sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { changeRequest, DOC_STATUS, letGoOfRequest, type PurchaseRequest } from './requestData';

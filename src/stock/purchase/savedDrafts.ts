@@ -1,6 +1,6 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { baseSortOrOrderBy } from '@/foundation/helper/sort';
-import { entryOf } from '@/outbox/entries';
+import { entryOf } from '@/outbox/outboxTable';
 import { contentOf } from '@/outbox/post';
 import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,5 +1,5 @@
-import { entryOf } from '@/outbox/entries';
 import { KINDS } from '@/outbox/kinds';
+import { entryOf } from '@/outbox/outboxTable';
 import { sendAndTell } from '@/outbox/send';
 import { isEmpty } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';

@@ -1,5 +1,5 @@
-import { takeInHand } from '@/outbox/entries';
 import { takeFromCart } from '@/outbox/kinds/stockTransfer';
+import { stopAutomaticSending } from '@/outbox/outboxTable';
 import { type Standing, withStanding } from '@/outbox/standing';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -21,7 +21,7 @@ export interface TransferGroup {
 /** Opens a saved transfer for editing and removes its lines from the cart it was created in. */
 export const editSaved = (db: CompanyStore, st_id: string): void =>
   db.write(() => {
-    takeInHand(db, 'stockTransfer', st_id);
+    stopAutomaticSending(db, 'stockTransfer', st_id);
     takeFromCart(db, st_id);
   });
 

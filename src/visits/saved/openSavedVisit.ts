@@ -1,7 +1,7 @@
 import { writeChoice } from '@/fieldwork/choice';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { navigate } from '@/navigation/go';
-import { takeInHand } from '@/outbox/entries';
+import { stopAutomaticSending } from '@/outbox/outboxTable';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { customerOfVisit } from '../record/customerOfVisit';
@@ -10,7 +10,7 @@ import { customerOfVisit } from '../record/customerOfVisit';
 export const openSavedVisit = (db: CompanyStore, check_in_id: string): void => {
   const visit = db.get('check_in_table', check_in_id);
   if (!visit) return;
-  takeInHand(db, 'visit', check_in_id);
+  stopAutomaticSending(db, 'visit', check_in_id);
   writeChoice(db, activeSalesperson(), EDIT_CHECK_IN, { customer: customerOfVisit(db, visit) });
   navigate('EditCheckin', { checkin: { check_in_id }, from: EDIT_CHECK_IN });
 };

@@ -4,7 +4,7 @@ import type { ParamsFor, StackWith } from '@/navigation/params';
 import type { DrawerRoute, RouteName } from '@/navigation/routes';
 import type { SavedKind } from '@/storage/access/savedCounts';
 
-/** What the staff's menu is made of. */
+/** Types and common rows of the staff's menu. */
 
 export type IconName = readonly [name: string, family: string];
 
@@ -12,20 +12,20 @@ export interface Row {
   readonly text?: TextKey;
   readonly icon: IconName;
   readonly iconSize?: number;
-  /** Offered while this flag is on. */
+  /** Shown if this flag is on. */
   readonly on?: FlagName;
-  /** Offered unless this flag is "0". */
+  /** Shown unless this flag is "0". */
   readonly unless?: FlagName;
 }
 
-/** A customer that the company wants chosen from the start; one chosen already stays. */
+/** A customer that is preselected by the company. An existing choice is kept. */
 export interface DefaultCustomer {
   readonly flag: FlagName;
-  /** The preferences that hold the choice. */
+  /** Preference keys for the selected customer. */
   readonly keys: readonly [id: string, code: string, name: string];
 }
 
-/** A screen is opened afresh; without one the route shows the screens that it holds. */
+/** Opens a screen with new parameters. Without one, the route shows its current screens. */
 type Destination =
   | { readonly route: DrawerRoute; readonly screen?: undefined; readonly params?: undefined }
   | {
@@ -37,13 +37,13 @@ type Destination =
     }[RouteName];
 
 interface ItemDetails extends Row {
-  /** The type of document that its screens work on; "" for none. */
+  /** The document type for its screens; "" for none. */
   readonly documentType?: string;
-  /** Forgets what one screen left for another. */
+  /** Clears values passed between screens. */
   readonly isFreshStart?: boolean;
   readonly customer?: DefaultCustomer;
   readonly count?: SavedKind;
-  /** Marked while a stock alert waits, which is seen then. */
+  /** Highlighted while there is a new stock alert. Opening the item marks the alert as seen. */
   readonly isStockAlert?: boolean;
 }
 
@@ -54,9 +54,9 @@ interface Section extends Row {
 }
 
 export type Entry = (Item | Section) & {
-  /** The name by which the back office takes the entry from a role. */
+  /** Name that the server uses to exclude the entry for a role. */
   readonly key: string;
-  /** What the company calls it. */
+  /** Custom name set by the company. */
   readonly ownName?: (flags: FeatureFlags, isEnglish: boolean) => FlagValue | undefined;
   readonly ownIcon?: (flags: FeatureFlags) => IconName | undefined;
 };

@@ -3,7 +3,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { Item, Reply } from './kind';
 import type { KindName } from './kinds';
 
-/** What the outbox remembers of each record that was sent. */
+/** Reads and writes rows of the `outbox` table, which keeps the state of each sent record. */
 
 export type Entry = Row<'outbox'>;
 
@@ -12,7 +12,7 @@ export const entryIdOf = (kind: KindName, id: string): string => `${kind}:${id}`
 export const entryOf = (db: CompanyStore, { kind, id }: Pick<Item, 'kind' | 'id'>): Entry | undefined =>
   db.get('outbox', entryIdOf(kind, id));
 
-/** It was sent for good, and the office may have it. */
+/** Whether it was sent as final and the server may have it. */
 export const mayBeFinal = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): boolean => {
   const entry = entryOf(db, item);
   return entry?.sent_as === 'final' && entry.answer !== 'refused';
@@ -22,12 +22,12 @@ interface Sent {
   readonly owner: number;
   readonly sentAt?: Date;
   readonly content?: string | null;
-  /** What is sent, where it has to outlive what is stored or who works here. */
+  /** The sent data, if it must outlive the stored record or the current login. */
   readonly record?: object;
   readonly waits: boolean;
 }
 
-/** Before it sets out: from now on the office may have it, even if the app ends. */
+/** Call this before sending: from then on the server may have the record, even if the app is closed. */
 export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, record, ...sent }: Sent): void => {
   const { kind, id, as, madeFor } = item;
   db.upsert('outbox', {
@@ -45,7 +45,7 @@ export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, recor
   });
 };
 
-/** Leaves the entry alone when something else has been decided about the record since it was sent. */
+/** Ignores the reply if the record was sent in another state since. */
 export const noteAnswer = (
   db: CompanyStore,
   item: Item,
@@ -62,20 +62,20 @@ export const noteAnswer = (
     });
 };
 
-/** It is still here, but only until the office has been told that it is given up. */
+/** The record is stored only until the server knows that it was cancelled. */
 export const isDeleted = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): boolean => {
   const entry = entryOf(db, item);
   return entry?.sent_as === 'cancelled' && entry.waits;
 };
 
-/** Somebody is changing it: it no longer goes by itself. */
-export const takeInHand = (db: CompanyStore, kind: KindName, id: string): void => {
+/** Stops sending the record in the background because the user is editing it. */
+export const stopAutomaticSending = (db: CompanyStore, kind: KindName, id: string): void => {
   db.from('outbox')
     .where({ entry_id: entryIdOf(kind, id), waits: true })
     .update({ waits: false });
 };
 
-/** The office has it: only its number is remembered. */
+/** The server has the record, so only its number is kept. */
 export const forgetRecord = (db: CompanyStore, { kind, id }: Item): void => {
   db.from('outbox')
     .where({ entry_id: entryIdOf(kind, id), answer: 'taken' })
