@@ -6,7 +6,7 @@ import { type Row, same } from './data/table';
 import { holdsWords } from './lookups';
 import { type Office, receivedObjects } from './office';
 
-/** Statements, ageing and price histories out of the ledger. */
+/** Statements, ageing and price histories, derived from the ledger. */
 
 export const documentsOf = (company: Company, customer: unknown) =>
   company.tables.ledger.rows
@@ -16,7 +16,7 @@ export const documentsOf = (company: Company, customer: unknown) =>
 export const isOverdue = (document: LedgerDocument) =>
   owes(document) && document.open > 0 && document.due < day();
 
-/** What payments already sent set against a document, until the books are updated. */
+/** The amount of received payments applied to a document but not yet booked. */
 function knockedOff(office: Office, company: Company, { id }: LedgerDocument): number {
   const live = receivedObjects(office, company.code, 'transfer_payment').filter(
     (payment) => !Number(payment.cancel_status),
@@ -28,7 +28,7 @@ function knockedOff(office: Office, company: Company, { id }: LedgerDocument): n
   );
 }
 
-/** The credit note that was last set against a document. */
+/** The latest credit note applied to a document. */
 function creditNoteFor(office: Office, company: Company, code: string): Row | undefined {
   const sent = receivedObjects(office, company.code, 'mobile/orders/cnko').filter(
     ({ cancel_status }) => !Number(cancel_status),
@@ -42,10 +42,10 @@ function creditNoteFor(office: Office, company: Company, code: string): Row | un
   };
 }
 
-/** Large amounts come from another part of the office's software. */
+/** The real office sends large amounts as formatted text. */
 const written = (amount: number): number | string => (amount < 1000 ? amount : amount.toLocaleString('en'));
 
-/** `forPayment`: also what is on its way to be set against the document. */
+/** With `forPayment`, includes payments applied to the document but not yet booked. */
 function statementRow(office: Office, company: Company, document: LedgerDocument, forPayment: boolean): Row {
   const { code, date, type, amount, open, due, signed } = document;
   const paid = owes(document) ? knockedOff(office, company, document) : 0;
@@ -69,7 +69,7 @@ function statementRow(office: Office, company: Company, document: LedgerDocument
 
 const MONTHS = 'January February March April May June July August September October November December';
 
-/** A customer's months, oldest first, with the open documents and totals; "0" without any document. */
+/** A customer's open documents and totals by month, oldest first. "0" without any documents. */
 export function ageing(
   office: Office,
   company: Company,
@@ -105,7 +105,7 @@ interface SoldLine {
   line: LedgerLine;
 }
 
-/** Invoice lines, newest first; without a product or customer, those of all. */
+/** Invoice lines, newest first, optionally of one product or customer. */
 export const soldLines = (company: Company, product?: unknown, customer?: unknown): SoldLine[] =>
   company.tables.ledger.rows
     .filter(({ type, cust_code }) => type === 'Invoice' && (!customer || same(cust_code, customer)))
@@ -113,7 +113,7 @@ export const soldLines = (company: Company, product?: unknown, customer?: unknow
     .flatMap((invoice) => invoice.lines.map((line) => ({ invoice, line })))
     .filter(({ line }) => !product || same(line.item_code, product));
 
-/** "5%", "1" for money off, or "10%+1" for steps of both kinds. */
+/** Parses "5%", "1" for an amount, or "10%+1" for several discounts. */
 const discountOf = (text: string): Row[] => {
   if (!text) return [];
   if (text.includes('+')) return [{ type: 'mix', value: text }];
@@ -136,7 +136,7 @@ export const priceHistoryRow = (company: Company, { invoice, line }: SoldLine): 
   cust_company_name: company.tables.customers.get(invoice.cust_code)?.cust_company_name,
 });
 
-/** Customers with something due in the days that an option such as "+7" or "-30" names. */
+/** Customers with documents due within the days of an option such as "+7" or "-30". */
 export function insight(company: Company, customers: Row[], option: string) {
   const days = Number(option) || 0;
   const [start, end] = [day(Math.min(0, days)), day(Math.max(0, days))];
@@ -168,7 +168,7 @@ const plain = (text: unknown) =>
     .replace(/[^a-z0-9]/gi, '')
     .toLowerCase();
 
-/** The invoices of the customers with these terms ("30 days", "C.O.D."). */
+/** The invoices of customers with these payment terms ("30 days", "C.O.D."). */
 export function invoicesByTerm(company: Company, customers: Row[], fields: Record<string, string>) {
   const { term_option, date_from = '', date_to = '', keyword = '' } = fields;
   return customers

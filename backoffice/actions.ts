@@ -7,14 +7,15 @@ import { modulesOf } from './modules';
 import { companyOf, keep, type Office, receivedObjects } from './office';
 import { receiveVisit } from './visits';
 
-/** The action API: one form field with {request, client, object}, one reply with {key, api, result, message}. */
+/**
+ * The action API: one form field with {request, client, object}, one reply with {key, api, result, message}.
+ */
 
 interface Call {
   office: Office;
   company: Company;
-  /** The payload. */
   object: Row;
-  /** The whole request; a few actions put their field beside the company code. */
+  /** The whole request, because a few actions put fields next to the company code. */
   request: Row;
 }
 
@@ -22,13 +23,13 @@ type Action = (call: Call) => unknown;
 
 const result = (value: unknown) => ({ key: 1, result: value });
 
-/** The changed rows of one table. */
+/** Returns the changed rows of a table. */
 const changed =
   (table: keyof Company['tables'], list: string): Action =>
   ({ company, object }) =>
     result({ [list]: company.tables[table].since(object.date) });
 
-/** The same, a page at a time. */
+/** Returns the changed rows in pages. */
 const paged =
   (table: keyof Company['tables'], list: string): Action =>
   ({ company, object }) => {
@@ -38,12 +39,12 @@ const paged =
     return { key: '1', api: { total: rows.length }, result: { [list]: rows.slice(start, start + size) } };
   };
 
-/** 0 stands for the user who asks. */
+/** 0 means the user making the request. */
 const person = (given: unknown, own: unknown) => (Number(given) ? given : own);
 
 const OLDER = { key: 0, message: 'The office has a newer one' };
 
-/** Keeps a record and answers with its id. */
+/** Stores a record and returns its id. */
 const upload =
   (kind: string, idField: string, key: number | string): Action =>
   ({ office, company, object, request }) =>
@@ -75,7 +76,7 @@ const uploadImage: Action = ({ office, company, object }) => {
   return { key: 1, api: { result: '1' } };
 };
 
-/** The login's counters: each goes on from the highest number that has come in. */
+/** The login's counters. Each continues from the highest number received. */
 const countersOf = ({ received }: Office, { code }: Company, numbers: Row): Row => {
   const ids = received.filter(({ client }) => client === code).map(({ id }) => id.split('-'));
   const counted = Object.entries(numbers).map(([field, value]) => {
@@ -107,7 +108,7 @@ const logins: Action = ({ office, company }) => {
 const modules: Action = ({ company, request }) =>
   result({ moduleList: modulesOf(company, request.salesperson_id) });
 
-/** Each device of a user has a number of its own; it becomes part of the document numbers made there. */
+/** Each device of a user gets a number, which is part of the ids of its documents. */
 const registerDevice: Action = ({ office, company, object }) => {
   const device = `${company.code}|${object.login_id}|${object.device_token}`;
   const number = office.devices.get(device) ?? office.devices.size + 7;
@@ -149,7 +150,10 @@ const branchCustomers: Action = ({ company, object }) => {
   return result(fullCustomers(company, found));
 };
 
-/** Asked for the user's own lines the request does not say who he is: it gets the company's. */
+/**
+ * When requesting the user's own lines, the app doesn't send their id. The reply then has all lines of the
+ * company.
+ */
 const outstanding: Action = ({ company, object }) => {
   const rows = company.tables.outstanding.since(object.date);
   if (!Number(object.salesperson_id)) return result({ outstandingList: rows });
@@ -190,7 +194,7 @@ const lastPrices: Action = ({ office, company, object }) => {
   const bought = lastSellingPrices(ledger.rows, customers, products).filter((row) =>
     codes.has(row.cust_code),
   );
-  // A back-up comes without ids: the office has its own.
+  // Backups have no ids, so the office assigns them.
   const saved = (backup?.lastSellingPriceList as Row[] | undefined)?.map((row, place) => ({
     last_selling_id: 95_001 + place,
     ...row,
@@ -271,7 +275,7 @@ function parse(text: string | undefined): Row | undefined {
   }
 }
 
-/** The user's company and role, whichever company he belongs to. */
+/** Finds the user in all companies and returns their company and role. */
 function login(office: Office, text: string | undefined): unknown {
   const given = parse(text);
   if (!given) return INVALID;
@@ -293,7 +297,7 @@ function login(office: Office, text: string | undefined): unknown {
   return { key: '0', message: 'Wrong user name or password' };
 }
 
-/** What an action's form asks for; nothing when it can't be read. */
+/** The request in an action's form, or `undefined` if it can't be parsed. */
 export const readRequest = (fields: Record<string, string>) => parse(fields.data);
 
 export function answerAction(office: Office, name: string, fields: Record<string, string>): unknown {

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { type Language, languageOf } from './words';
 
-/** A call with its form read. */
+/** A request with its form parsed. */
 export interface Call {
   method: string;
   path: string;
@@ -9,11 +9,11 @@ export interface Call {
   fields: Record<string, string>;
   body: Buffer;
   client: string;
-  /** Of the reader. */
+  /** The user's language. */
   language: Language;
 }
 
-/** Several photos of a phone fit in. */
+/** Large enough for several photos. */
 const LARGEST = 64_000_000;
 
 async function readBody(request: IncomingMessage): Promise<Buffer> {
@@ -27,12 +27,12 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(parts);
 }
 
-/** The fields of a form; none when it can't be read, as when its type names no boundary. */
+/** The fields of a form. Empty if it can't be parsed, for example because its type has no boundary. */
 async function readForm(body: Buffer, type: string): Promise<Record<string, string>> {
   if (!/multipart\/form-data|x-www-form-urlencoded/.test(type)) return {};
   try {
     const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } }).formData();
-    // The types are the phone's, whose forms can't be read.
+    // The global types are React Native's, whose `FormData` can't be iterated.
     const fields = [...(form as unknown as Iterable<[name: string, value: unknown]>)];
     return Object.fromEntries(fields.map(([name, value]) => [name, String(value)]));
   } catch {

@@ -9,7 +9,7 @@ import { answerPage } from './pages';
 import { answerRest } from './rest';
 import { answerView } from './webViews';
 
-/** The three styles in which the app calls, and the faults on the way. */
+/** The three styles of API calls, and simulated faults. */
 
 const ID_FIELDS = [
   'order_id',
@@ -28,12 +28,12 @@ const idsIn = (record: Row | undefined): Record<string, string> =>
     ID_FIELDS.flatMap((field) => (record?.[field] === undefined ? [] : [[field, String(record[field])]])),
   );
 
-/** A call of the contract: the names that a fault can be meant for, and its answer. */
+/** An API call: the names that a fault can match, and its reply. */
 interface Task {
   names: string[];
-  /** By their fields. */
+  /** The ids by field name. */
   ids: Record<string, string>;
-  /** What is sent; people who try the app write "REFUSE 5" into a note. */
+  /** A note in the record. Writing "REFUSE 5" in it triggers a refusal with that key. */
   note: string;
   answer: () => unknown;
 }
@@ -73,7 +73,7 @@ export function contractTask(office: Office, call: Call): Task | undefined {
   if (map) return { names: [map], ids: {}, note: '', answer: () => answerMap(path, query) };
 }
 
-/** The answer to a call of the contract, faults included; nothing when the connection is to be cut. */
+/** Returns the reply to an API call after applying any fault. `undefined` closes the connection. */
 export async function perform(office: Office, { names, ids, note, answer }: Task): Promise<unknown> {
   const [, key] = /\bREFUSE (\d)\b/.exec(note) ?? [];
   const faultByNote: Fault | undefined = key ? { match: '*', do: 'refuse', key: Number(key) } : undefined;
@@ -88,7 +88,7 @@ export async function perform(office: Office, { names, ids, note, answer }: Task
     case 'answer':
       return fault.reply;
     case 'refuse':
-      // A refusal repeats the id: the app must not take that for a yes.
+      // Refusals include the id too, so that tests detect an app that takes it for success.
       return { key: fault.key ?? 0, api: ids, result: 0, message: fault.message ?? 'Refused' };
     case 'delay':
       await wait(fault.ms ?? 1000);

@@ -13,7 +13,7 @@ import {
 } from './screenPages';
 import { amountOf, say, shownDate, type Word } from './words';
 
-/** The goods on their way to customers, and the pages that tell of them. */
+/** Deliveries to customers, and the pages that show them. */
 
 const STATES: [Word, colour: string, Standing['tone']][] = [
   ['Delivered', '#3CB371', 'good'],
@@ -86,7 +86,7 @@ export function deliveryJob(call: PageCall): string {
   );
 }
 
-/** What is to be delivered, by the day. */
+/** Open deliveries by date. */
 export function deliverySchedule(call: PageCall): string {
   const jobs = deliveries(call.company).filter(({ job_status }) => job_status !== 'Delivered');
   const cards = jobs

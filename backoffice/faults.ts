@@ -1,23 +1,23 @@
-/** Faults on request: tests tell which calls go wrong, how, and how often. */
+/** Simulated faults: tests specify which calls fail, how, and how often. */
 
 export interface Fault {
-  /** An action, a page, a REST path or the id of a document; "*" is every call. */
+  /** An action, a page, a REST path or a record id. "*" matches every call. */
   match: string;
   do: 'refuse' | 'wrongId' | 'dropBefore' | 'dropAfter' | 'delay' | 'invalidJson' | 'answer' | 'silence';
-  /** So many calls go wrong; 1 if not given. */
+  /** The number of calls that fail. Defaults to 1. */
   times?: number;
-  /** So many calls pass first; none if not given. */
+  /** The number of calls that succeed first. Defaults to 0. */
   after?: number;
-  /** How long a late answer takes. */
+  /** The delay in ms. */
   ms?: number;
-  /** A refusal's answer. */
+  /** The key of a refusal. */
   key?: number | string;
   message?: string;
-  /** What to answer instead. */
+  /** The reply to send instead. */
   reply?: unknown;
 }
 
-/** The next fault that waits for a call with one of these names; it counts as used. */
+/** Returns the next fault that matches one of these names, and counts it as used. */
 export function takeFault(faults: Fault[], names: string[]): Fault | undefined {
   for (const fault of faults) {
     if (fault.match !== '*' && !names.includes(fault.match)) continue;

@@ -1,13 +1,13 @@
 import type { Company } from './data/company';
 import { groupBy, type Row, same } from './data/table';
 
-/** Customers and products as the replies want them. */
+/** Looks up customers and products in the format of the replies. */
 
-/** The relations of one salesperson, changed since a moment. */
+/** A salesperson's customer relations, optionally only those changed since a given time. */
 export const relationsOf = (company: Company, salesperson: unknown, since?: unknown) =>
   company.tables.relations.since(since).filter((row) => same(row.salesperson_id, salesperson));
 
-/** Customers with their jobs and appointments, and the names of those who serve them. */
+/** Customers with their jobs and appointments, and the names of their salespeople. */
 export function fullCustomers(company: Company, customers: Row[]): Row[] {
   const { schedules, appointments, logins } = company.tables;
   const jobs = groupBy(schedules.rows, 'cust_code');
@@ -20,7 +20,7 @@ export function fullCustomers(company: Company, customers: Row[]): Row[] {
   }));
 }
 
-/** A customer counts as changed also when he was given to the salesperson since. */
+/** Customers also count as changed if they were assigned to the salesperson since. */
 export function customersOf(company: Company, salesperson: unknown, since?: unknown): Row[] {
   const idsOf = (relations: Row[]) => new Set(relations.map((row) => String(row.customer_id)));
   const own = idsOf(relationsOf(company, salesperson));
@@ -43,7 +43,7 @@ export function branchesOf(company: Company, salesperson: unknown): Row[] {
     .map((row) => ({ ...row, agent_id: salesperson }));
 }
 
-/** The branches of one customer, as whoever asks gets them. */
+/** A customer's branches, with the requesting salesperson as their agent. */
 export const branchesOfCustomer = (company: Company, customer: Row, salesperson: unknown): Row[] =>
   company.tables.branches.rows
     .filter((row) => same(row.cust_id, customer.cust_id))
@@ -55,7 +55,7 @@ const words = (text: unknown) =>
     .split(/\s+/)
     .filter(Boolean);
 
-/** Whether every word of a query stands somewhere in these texts. */
+/** Whether the texts contain every word of the query. */
 export function holdsWords(query: unknown, texts: unknown[]): boolean {
   const text = texts.join(' ').toLowerCase();
   return words(query).every((word) => text.includes(word));
@@ -66,7 +66,7 @@ export const searchProducts = (company: Company, query: unknown) =>
     holdsWords(query, [row.product_code, row.product_name, row.product_desc, row.product_remark]),
   );
 
-/** The products of a category and of those below it; 0 and -1 are every category. */
+/** The products of a category and its subcategories. 0 and -1 stand for all categories. */
 export function productsIn(company: Company, products: Row[], category: unknown): Row[] {
   if (!(Number(category) > 0)) return products;
   const { categories } = company.tables;
@@ -76,7 +76,7 @@ export function productsIn(company: Company, products: Row[], category: unknown)
   );
 }
 
-/** What comes with a product to read and look at. */
+/** Files and images of a product. */
 export const attachmentsOf = (product: unknown) => [
   { content_type: 'pdf', link: `http://office.invalid/files/sheet/${product}.pdf` },
   { content_type: 'image', link: `http://office.invalid/images/carton-${product}.png` },
@@ -84,7 +84,7 @@ export const attachmentsOf = (product: unknown) => [
 
 const ONLINE_PAGE = 100;
 
-/** Products with all that belongs to them, as searches and catalogue pages send them. */
+/** Products with their prices, pictures and batches, in the format of searches and catalogue pages. */
 export function onlineProducts(company: Company, products: Row[], offset = 0): Row[] {
   const { unitPrices, specialPrices, images, batches } = company.tables;
   const page = products.slice(offset, offset + ONLINE_PAGE);
@@ -117,7 +117,7 @@ export function onlineProducts(company: Company, products: Row[], offset = 0): R
   });
 }
 
-/** Lists of products to count or to load, with the products themselves. */
+/** Product lists for stock takes and transfers, including the products. */
 export function stockTemplates(company: Company, { salesperson_id = '0', cust_code = '' }: Partial<Row>) {
   const { templates, products } = company.tables;
   const fitting = templates.rows.filter(

@@ -1,10 +1,10 @@
 import { TOWNS } from './data/profile';
 
-/** What the map services would say, near enough to try the app: straight lines and the nearest town. */
+/** Simulated map services that use straight lines and the nearest town. */
 
 type Point = [latitude: number, longitude: number];
 
-/** Metres between two points. */
+/** The distance in metres. */
 function distance([latitude, longitude]: Point, [toLatitude, toLongitude]: Point): number {
   const degree = 111_320;
   const across = (toLongitude - longitude) * Math.cos((latitude * Math.PI) / 180);
@@ -29,7 +29,7 @@ const numbers = (text: string) => text.split(',').map(Number);
 
 const addressOf = (town: string): string => `${town}, ${TOWNS[town]?.[2]}, Malaysia`;
 
-/** The towns serve as places that can be looked up. */
+/** Only towns can be searched. */
 function findPlaces(text = '') {
   const found = Object.keys(TOWNS).filter((town) => town.toLowerCase().includes(text.toLowerCase()));
   return { predictions: found.map((town) => ({ place_id: town, description: addressOf(town) })) };
@@ -64,7 +64,7 @@ export function answerMap(path: string, query: Record<string, string>): unknown 
   const place = query.latlng ?? query.address ?? last;
   const [first = Number.NaN, second = Number.NaN] = numbers(place);
   const given = Number.isFinite(first) && Number.isFinite(second);
-  // One service writes latitude first, the other longitude.
+  // One service sends the latitude first, the other the longitude.
   const [latitude, longitude] = !given ? find(place) : query.latlng ? [first, second] : [second, first];
   const name = nearestTown([latitude, longitude]);
   if (path.startsWith('/google/')) {

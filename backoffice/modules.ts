@@ -1,7 +1,7 @@
 import type { Company } from './data/company';
 import { moduleRows } from './data/settings';
 
-/** The feature switches of one user; that his device is locked is told through them as well. */
+/** A user's feature switches. They also tell the app that the device is locked. */
 export function modulesOf({ tables, ownSettings }: Company, salesperson: unknown) {
   const locked = Boolean(tables.logins.get(salesperson)?.device_locked);
   const own = moduleRows({

@@ -2,7 +2,7 @@ import { day } from './data/clock';
 import { card, type PageCall, screenPage } from './screenPages';
 import { shownDate } from './words';
 
-/** What the company tells its people, newest first. */
+/** The company's news, newest first. */
 
 const NEWS = [
   {

@@ -6,17 +6,17 @@ import { ROLES } from './data/profile';
 import { type Row, same } from './data/table';
 import type { Fault } from './faults';
 
-/** What the office knows: its companies, what it has received, and how it is told to misbehave. */
+/** The state of the office: its companies, received records and simulated faults. */
 
 export interface Received {
-  /** The action, page or path it came by. */
+  /** The action, page or path that received it. */
   kind: string;
   client: string;
   id: string;
-  /** How often this id has come; the last one counts. */
+  /** How often this id was received. Only the latest content is kept. */
   times: number;
   at: string;
-  /** How new it says that it is; "" if it doesn't. */
+  /** The time that the sender gave, or "". */
   sentAt: string;
   object: Row;
 }
@@ -26,7 +26,7 @@ export interface Office {
   /** Newest last. */
   received: Received[];
   faults: Fault[];
-  /** The numbers given to devices, by company, user and device token. */
+  /** Device numbers by company, user and device token. */
   devices: Map<string, number>;
   paidOnline: Set<string>;
 }
@@ -42,14 +42,14 @@ export const companyOf = (office: Office, code: unknown) =>
 
 const dayOf = (time: string): string => (time.length > 10 ? officeTime(Date.parse(time)).slice(0, 10) : time);
 
-/** Where one of them is a bare day, days are compared. */
+/** If either value has no time, only the dates are compared. */
 const isOlder = (one: string, other: string): boolean => {
   if (!one || !other) return false;
   const haveTimes = one.length > 10 && other.length > 10;
   return haveTimes ? Date.parse(one) < Date.parse(other) : dayOf(one) < dayOf(other);
 };
 
-/** A repeated id replaces what came before under it. False: it is older than that, and refused. */
+/** Stores a record, replacing an earlier one with the same id. Returns false if the stored one is newer. */
 export function keep(
   office: Office,
   kind: string,
@@ -83,7 +83,7 @@ interface DemoLogin {
   hint: string;
 }
 
-/** The logins to try, for people. */
+/** The demo logins shown to users. */
 export const demoLogins: DemoLogin[] = demoCompanies().flatMap((company) =>
   company.tables.logins.rows.map((login) => ({
     username: String(login.login),

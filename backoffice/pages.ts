@@ -20,7 +20,7 @@ import { payments, salesByDocument, salesByItem, stockBalance } from './summarie
 import { customersWithJobs, endJob, lastVisits, visitsOfJob } from './visits';
 import { amountOf } from './words';
 
-/** The server pages that answer in JSON. */
+/** Server pages that reply with JSON. */
 
 interface Call {
   office: Office;
@@ -82,7 +82,7 @@ const RECOVERIES: Record<string, [table: keyof Company['tables'], list: string]>
   purchasePrice: ['purchasePrices', 'productList'],
 };
 
-/** The rows that the device does not have. */
+/** The rows that the device doesn't have. */
 const missing: Page = ({ company, query, fields }) => {
   const [name, member] = entryOf(RECOVERIES, query.fix) ?? [];
   if (!name || !member) return '0';
@@ -124,7 +124,7 @@ const documentDetails: Page = ({ company, query, fields }) =>
   );
 
 const sign: Page = ({ company, fields }) => {
-  // The signing time is told in UTC.
+  // Signing times are sent in UTC.
   const signed = new Date().toISOString().slice(0, 19).replace('T', ' ');
   for (const { type, code } of list(fields.docList) as Row[]) {
     company.tables.ledger.change(documentId(type, code), { signed });
@@ -132,7 +132,7 @@ const sign: Page = ({ company, fields }) => {
   return { updated: 1 };
 };
 
-/** The documents of the period now lead to the signed file. */
+/** Links the documents of the period to the signed file. */
 const signStatement: Page = ({ office, company, fields }) => {
   const { cust_code = '', date_from = '', date_to = '' } = fields;
   const id = `${cust_code}_${date_from}`;
@@ -208,7 +208,7 @@ const latestPrices: Page = ({ company, fields }) =>
   });
 
 const priceHistory: Page = ({ company, query }) => {
-  // What is called an offset is how many are wanted.
+  // The API calls the page size `offset`.
   const rows = soldLines(company, query.item_code).slice(0, Number(query.offset) || 50);
   return {
     price_dtl: rows.map((sold) => {
@@ -267,7 +267,7 @@ const stockTakesOfItem: Page = ({ company, query }) => {
   }));
 };
 
-/** All groups, or the products of one. */
+/** All groups, or the products of one group. */
 const groupPage: Page = ({ company, query }) => {
   const { groups, products } = company.tables;
   if (Number(query.group_id) === 0) return { group: groups.rows };
@@ -282,7 +282,7 @@ const invoiceItems: Page = ({ company, query }) => ({
   cn_dtl: [],
 });
 
-/** Keeps what a form brings, under the value of one of its fields. */
+/** Stores a form under the value of one of its fields. */
 const form =
   (kind: string, idField: string, reply: unknown): Page =>
   ({ office, company, fields }) => {

@@ -1,12 +1,12 @@
 import { crc32, deflateSync } from 'node:zlib';
 
 /**
- * Pictures of products, categories, banners and the company's logo, drawn from their file names
- * ("bottle-KICAP01.png"): the demo needs no image files, and phones can show PNG but not SVG.
+ * Draws pictures of products, categories, banners and logos from their file names ("bottle-KICAP01.png").
+ * This way the demo needs no image files. PNG, because phones can't show SVG.
  */
 
 type Colour = [red: number, green: number, blue: number];
-/** Distance from a point to the shape's edge, negative inside. */
+/** The distance from a point to the edge of the shape, negative inside. */
 type Shape = (x: number, y: number) => number;
 type Layer = [Shape, Colour];
 
@@ -26,7 +26,7 @@ const disc =
 const WHITE: Colour = [255, 255, 255];
 const MEADOW: Colour = [232, 238, 226];
 
-/** A clear colour for each name, the same on every run. */
+/** Derives a bright colour from a name, so that it stays the same. */
 function colourOf(name: string, lightness: number): Colour {
   let hue = 0;
   for (const letter of name) hue = (hue * 31 + letter.charCodeAt(0)) % 360;
@@ -38,7 +38,7 @@ function colourOf(name: string, lightness: number): Colour {
   return [channel(0), channel(8), channel(4)];
 }
 
-/** What stands in a picture, on a field of 100 × 100. */
+/** The content of each picture, on a grid of 100 × 100. */
 const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Layer[]> = {
   bottle: (main, dark, accent) => [
     [box(44, 12, 56, 34), main],
@@ -92,7 +92,7 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
     [box(46, 24, 60, 84, 5), main],
     [box(64, 50, 84, 84, 3), accent],
   ],
-  /** Nearly square, as the first screen of customers shows it. */
+  /** Nearly square, to fit the home screen of customers. */
   poster: (main, dark, accent) => [
     [disc(100, -4, 46), main],
     [disc(-4, 104, 42), accent],
@@ -107,7 +107,7 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
     [box(37, 40, 47, 57, 2), main],
     [box(53, 31, 63, 57, 2), main],
   ],
-  /** A piece of a map; its roads go on in its neighbours. */
+  /** A map tile whose roads continue in the adjacent tiles. */
   tile: (main) => [
     [disc(26, 72, 12), main],
     [box(-9, 47, 109, 53, 0), WHITE],
@@ -134,7 +134,7 @@ function paint(name: string, width: number, height: number): Buffer {
   const lines = Buffer.alloc(height * (1 + width * 3));
   let place = 0;
   for (let line = 0; line < height; line++) {
-    place++; // each line begins with its filter, 0
+    place++; // each line starts with its filter type, 0
     for (let column = 0; column < width; column++) {
       const x = (column - (width - 100 * scale) / 2) / scale;
       const y = (line - (height - 100 * scale) / 2) / scale;
@@ -164,7 +164,7 @@ function png(width: number, height: number, lines: Buffer): Buffer {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
-  header.set([8, 2, 0, 0, 0], 8); // 8 bits a channel, red, green and blue
+  header.set([8, 2, 0, 0, 0], 8); // 8 bits per channel, RGB
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     chunk('IHDR', header),
@@ -182,7 +182,7 @@ const SIZES: Readonly<Record<string, readonly [width: number, height: number]>> 
   tile: [256, 256],
 };
 
-/** The picture for a file name such as "tin-SARDIN1.png". */
+/** Returns the picture for a file name such as "tin-SARDIN1.png". */
 export function picture(fileName: string): Buffer {
   const name = fileName.replace(/\.\w+$/, '');
   const found = drawn.get(name);

@@ -1,7 +1,7 @@
 import type { Company } from './data/company';
 import { amountOf } from './words';
 
-/** Plain pages of text and tables: for people, for PDFs and for web views. */
+/** Simple pages of text and tables for browsers, PDFs and web views. */
 
 export const escapeHtml = (value: unknown) =>
   String(value ?? '')
@@ -26,7 +26,7 @@ export const htmlPage = (title: string, body: string) =>
 
 export const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
 
-/** Ready HTML, for cells that hold more than text. */
+/** HTML for table cells that contain more than text. */
 export class Markup {
   constructor(
     readonly html: string,
@@ -41,7 +41,7 @@ const cell = (tag: string, value: unknown) =>
     ? `<${tag} class="${value.style}">${value.html}</${tag}>`
     : `<${tag}>${escapeHtml(value)}</${tag}>`;
 
-/** A title stands over its column as the column's texts do. */
+/** Titles are aligned like the cells below them. */
 const head = (title: string, below: unknown) =>
   below instanceof Markup ? new Markup(escapeHtml(title), below.style) : title;
 
@@ -50,7 +50,7 @@ export const htmlTable = (titles: string[], rows: unknown[][]) =>
     .map((row) => `<tr>${row.map((value) => cell('td', value)).join('')}</tr>`)
     .join('')}</table>`;
 
-/** A sheet under the company's name. */
+/** A printed page with the company's letterhead. */
 export const sheet = (company: Company, title: string, titles: string[], rows: unknown[][], closing = '') =>
   htmlPage(
     title,

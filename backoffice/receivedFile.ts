@@ -1,7 +1,7 @@
 import { same } from './data/table';
 import type { Office } from './office';
 
-/** A PDF of one page with one line. */
+/** A one-page PDF with a single line of text. */
 function plainPdf(text: string): Buffer {
   const content = `BT /F1 18 Tf 60 760 Td (${text.replace(/[^\w .-]/g, ' ')}) Tj ET`;
   const objects = [
@@ -21,7 +21,7 @@ function plainPdf(text: string): Buffer {
   return Buffer.from(`${file}${table}trailer << /Size 6 /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`);
 }
 
-/** The PDF that came with something the office received; a plain one for all others. */
+/** The PDF received with a record, or a generated one. */
 export function receivedFile(office: Office, kind: string, id: string): Buffer {
   const found = office.received.findLast((entry) => entry.kind === kind && same(entry.id, id));
   const file = String(found?.object.file ?? '').replace(/^data:.*?base64,/, '');

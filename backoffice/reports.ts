@@ -7,17 +7,17 @@ import { customersOf } from './lookups';
 import { money, sheet } from './printouts';
 import { amountOf, shownDate } from './words';
 
-/** Printed sheets, as HTML in Base64; what has nothing to print gives none. */
+/** Printed reports as Base64-encoded HTML. `undefined` if there is nothing to print. */
 
 type Fields = Record<string, string>;
 
-/** Paper is in English. */
+/** Printed reports are always in English. */
 const printed = (date: unknown) => shownDate('en', date);
 
-/** Shows once the app has put the signature in. */
+/** Hidden until the app fills in the signature. */
 const SIGNATURE = '<div style="display:none;"><img src="@signature" alt="" style="height:80px"></div>';
 
-/** A customer's statement; "@signature" is where the app puts the signature. */
+/** A customer's statement. The app replaces "@signature". */
 export function statement(company: Company, { custCode, dateFrom = '', dateTo = '' }: Fields) {
   const documents = documentsOf(company, custCode).filter(({ date }) => date >= dateFrom && date <= dateTo);
   if (documents.length === 0) return undefined;
@@ -94,7 +94,7 @@ export function balanceSheet(company: Company, title: string, { salesperson_id }
   return base64(sheet(company, title, ['Code', 'Customer', 'Outstanding'], rows));
 }
 
-/** The same in the markup of the receipt printer. */
+/** The balances in the receipt printer's markup. */
 export function balanceReceipt(company: Company, { salesperson_id }: Fields) {
   const lines = balances(company, salesperson_id).map(({ name, open }) => `[L]${name}[R]${open.toFixed(2)}`);
   return base64([`[C]<b>${company.name}</b>`, '@dash', ...lines, '@dash'].join('\n'));

@@ -20,7 +20,7 @@ import { keep, type Office, receivedObjects } from './office';
 import { balanceReceipt, balanceSheet, invoiceListing } from './reports';
 import { changeJob, createJob, customersWithJobs, visitsOfJob } from './visits';
 
-/** The REST calls, by method and path; each answers {result, extraData, message}. */
+/** REST calls by method and path. The reply is {result, extraData, message}. */
 
 interface Call {
   office: Office;
@@ -125,7 +125,7 @@ const priceHistory = ({ company, fields }: Call) =>
     ),
   );
 
-/** Keeps a form under the id that it brings, and answers with that id. */
+/** Stores a form under its id and returns the id. */
 const keepForm =
   (path: string, idField: string, atTop = false) =>
   ({ office, company, fields }: Call) => {
@@ -201,7 +201,7 @@ const CALLS: Record<string, (call: Call) => unknown> = {
   'GET mobile/customer/bysalesman': ({ company, fields }) =>
     withRelations(company, fields.salesperson_id, customersOf(company, fields.salesperson_id)),
   'GET mobile/customer/search': ({ company, fields }) => {
-    // The search text travels encoded twice.
+    // The app encodes the search text twice.
     const query = decodeURIComponent(fields.query ?? '');
     const found = customersOf(company, fields.salesperson_id).filter((customer) =>
       holdsWords(query, [customer.cust_code, customer.cust_company_name, customer.billing_city]),

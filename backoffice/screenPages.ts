@@ -3,7 +3,7 @@ import type { Office } from './office';
 import { escapeHtml } from './printouts';
 import { type Language, say } from './words';
 
-/** The look of pages that the app shows among its own screens: the same cards, colours and sizes. */
+/** Styles for pages shown inside the app, matching its cards, colours and sizes. */
 
 const STYLE = `
   * { box-sizing: border-box }
@@ -46,16 +46,16 @@ export type Fact = [icon: keyof typeof ICONS, text: unknown];
 
 export interface Card {
   number?: unknown;
-  /** Opposite the number. */
+  /** Shown opposite the number. */
   aside?: unknown;
   title: unknown;
   facts?: Fact[];
   text?: unknown;
   standing?: Standing;
   amount?: string;
-  /** Of the page with its details. */
+  /** The address of the details page. */
   address?: string;
-  /** More of it, as HTML. */
+  /** Additional HTML. */
   more?: string;
 }
 
@@ -93,11 +93,11 @@ export function card({ number, aside, title, facts = [], text, standing, amount,
     : `<div class="card">${content}</div>`;
 }
 
-/** A line of a card: the name over its details, and opposite them what it comes to. */
+/** A line of a card: the name above its details, with the amount opposite. */
 export const row = (name: unknown, details: unknown, amount = '') =>
   `<div class="row">${escapeHtml(name)}<p>${part('span', 'quiet', details)}${part('span', 'amount', amount)}</p></div>`;
 
-/** What stands in place of the cards when there are none. */
+/** Shown when there are no cards. */
 export const emptyPage = (text: string, why: string) =>
   `<div class="empty"><h2>${escapeHtml(text)}</h2><p>${escapeHtml(why)}</p></div>`;
 
@@ -108,7 +108,7 @@ export interface PageCall {
   language: Language;
 }
 
-/** Links name the language themselves: phones tell it with the first page only. */
+/** Links include the language, because phones only send it with the first page. */
 export const detailsAddress = ({ company, language }: PageCall, page: string, id: unknown) =>
   `${page}?${new URLSearchParams({ id: String(id), client: company.code, lang: language })}`;
 
@@ -118,7 +118,7 @@ export const notFound = ({ language }: PageCall): string =>
     emptyPage(say(language, 'Document not found'), say(language, 'It may have been deleted at the office.')),
   );
 
-/** Data for the app in an element of the page; read back as HTML, it is still the same JSON. */
+/** Embeds data for the app in a hidden element, escaped so that it is still valid JSON when read as HTML. */
 export const dataElement = (id: string, data: unknown) => {
   const json = JSON.stringify(data).replace(/[<>&]/g, (sign) => `\\u00${sign.charCodeAt(0).toString(16)}`);
   return `<div id="${id}" hidden>${json}</div>`;

@@ -5,11 +5,11 @@ import { gzip } from 'node:zlib';
 
 const WORTH_PACKING = 1000;
 
-/** Addresses in the data stand for wherever this office is reached. */
+/** Replaces the placeholder host in the data with the address of this server. */
 const atThisAddress = (text: string, request: IncomingMessage) =>
   text.replaceAll('http://office.invalid', `http://${request.headers.host}`);
 
-/** Sends a text, packed when the caller can unpack it; a caller who names its tag has it already. */
+/** Sends a text, compressed if the client supports it, or 304 if the client already has it. */
 export async function sendReply(
   request: IncomingMessage,
   response: ServerResponse,

@@ -47,7 +47,7 @@ describe('login', () => {
   });
 });
 
-it('counts the numbers of each login on from the highest that has come in', async () => {
+it('continues the numbers of each login from the highest one received', async () => {
   for (const order_id of ['SO-SA-7-44', 'SO-KS-8-99', 'INV-SA-7-18'])
     await act('transfer_order', { order_id });
   const { result } = await act('salesperson_login');
@@ -55,7 +55,7 @@ it('counts the numbers of each login on from the highest that has come in', asyn
   expect(numbers).toMatchObject({ so_prefix: 'SO-44', inv_prefix: 'INV-18', cash_prefix: 'CS-230' });
 });
 
-it('gives nothing away by names that every object knows', async () => {
+it('ignores names of inherited properties', async () => {
   expect(await act('constructor')).toMatchObject({ key: 0 });
   expect(await ask('webview/app/constructor.php?client=serimaju')).toBe('0');
   const page = await fetch(`${backOffice.url}/share?code=${btoa('<script>alert(1)</script>')}`);
@@ -66,7 +66,7 @@ describe('downloads', () => {
   const page = (start: number, date = '2017-08-08') =>
     act('special_price', { salesperson_id: '2', date, start: String(start), size: '100' });
 
-  it('come in pages that add up to the total', async () => {
+  it('return pages that add up to the total', async () => {
     const pages = [await page(0), await page(100), await page(200), await page(300)];
     const ids = pages.flatMap((reply) =>
       reply.result.productPriceList.map((row: Row) => row.product_price_id),
@@ -75,7 +75,7 @@ describe('downloads', () => {
     expect(pages[3].result.productPriceList).toEqual([]);
   });
 
-  it('bring only what has changed since the last time', async () => {
+  it('return only the rows changed since the last download', async () => {
     const { mysql_time } = await ask('webview/app/getServerTime.php?client=serimaju');
     expect((await page(0, mysql_time)).api.total).toBe(0);
     const change = { client: 'serimaju', table: 'specialPrices', key: 70_001, set: { active_status: 0 } };
@@ -86,11 +86,11 @@ describe('downloads', () => {
   });
 });
 
-describe('what is sent', () => {
+describe('received records', () => {
   const order = (remark: string) => ({ order_id: 'SO-SA-7-42', order_remark: remark, OrderitemList: [] });
   const received = (): Promise<Received[]> => ask('received?kind=transfer_order');
 
-  it('is kept once under its id, with the latest content', async () => {
+  it('are stored once per id, with the latest content', async () => {
     expect(await act('transfer_order', order('first'))).toMatchObject({
       key: 1,
       api: { order_id: 'SO-SA-7-42' },
@@ -107,7 +107,7 @@ describe('what is sent', () => {
     ['wrongId', { key: 1, api: { order_id: 'SO-SA-7-429' } }, 1],
     ['dropBefore', undefined, 0],
     ['dropAfter', undefined, 1],
-  ])('fails once on request: %s', async (kind, reply, arrived) => {
+  ])('fails once when requested: %s', async (kind, reply, arrived) => {
     await send('faults', [{ match: 'SO-SA-7-42', do: kind, key: 5, message: 'No stock' }]);
     const answer = act('transfer_order', order(''));
     if (reply === undefined) await expect(answer).rejects.toThrow();
@@ -119,7 +119,7 @@ describe('what is sent', () => {
     expect(await received()).toHaveLength(1);
   });
 
-  it('can fail after some calls have passed', async () => {
+  it('can fail after a number of successful calls', async () => {
     await send('faults', [{ match: 'special_price', do: 'refuse', after: 1 }]);
     const answered: boolean[] = [];
     for (let call = 0; call < 3; call++) {
@@ -130,7 +130,7 @@ describe('what is sent', () => {
   });
 });
 
-describe('what is sent changes what is told', () => {
+describe('received records change later replies', () => {
   const rest = (path: string) =>
     ask(`v1/${path}`, { headers: { 'X-Client-Comp': 'serimaju' } }).then(({ extraData }) => extraData);
   const post = (page: string, fields: Record<string, string>) => {
@@ -139,7 +139,7 @@ describe('what is sent changes what is told', () => {
     return ask(`webview/app/${page}?client=serimaju`, { method: 'POST', body });
   };
 
-  it('a job is told to its own people, and done when its visit is', async () => {
+  it('a job is sent to the people involved, and is done when its visit is', async () => {
     const jobsOf = async (person: number): Promise<Row[]> =>
       (await rest(`checkin/schedcust?salesperson_id=${person}&sched_id=0`)).flatMap(
         (customer: Row) => customer.schedule_list,
@@ -152,7 +152,7 @@ describe('what is sent changes what is told', () => {
     expect(done).toMatchObject({ sched_status: 1, in_progress: 0 });
   });
 
-  it('a month that was signed leads to the signed file', async () => {
+  it('the documents of a signed month link to the signed file', async () => {
     const months = async () =>
       (await ask('webview/app/agingDetailed.php?client=serimaju&custCode=300-A001&postDated=0')).statistics;
     const [{ data }] = await months();
@@ -163,7 +163,7 @@ describe('what is sent changes what is told', () => {
     expect(await (await fetch(signed)).text()).toBe('%PDF signed');
   });
 
-  it('a note can ask for a refusal', async () => {
+  it('a note can trigger a refusal', async () => {
     const order = { order_id: 'SO-1', order_delivery_note: 'REFUSE 5' };
     expect(await act('transfer_order', order)).toMatchObject({ key: 5 });
   });

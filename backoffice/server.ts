@@ -27,13 +27,13 @@ export { demoLogins } from './office';
  */
 
 interface BackOfficeOptions {
-  /** 0 takes any free port. */
+  /** 0 selects a free port. */
   port: number;
   /** The folder of the built web app. */
   webRoot: string;
-  /** A company with 30,000 products, 200,000 special prices and 10,000 customers. */
+  /** Uses a company with 30,000 products, 200,000 special prices and 10,000 customers. */
   large: boolean;
-  /** Phones in the same network can reach it too; otherwise only this computer can. */
+  /** Makes the server reachable from other devices in the network. */
   forPhones?: boolean;
 }
 
@@ -45,7 +45,7 @@ const CORS = {
   'Access-Control-Max-Age': '600',
 };
 
-/** How tests look in and interfere. */
+/** Calls that tests use to inspect and control the office. */
 function control(office: Office, large: boolean, { method, path, query, body }: Call): unknown {
   const sent = () => JSON.parse(body.toString() || 'null');
   switch (`${method} ${path}`) {
@@ -98,7 +98,7 @@ async function respond(
   }
   const { path, query } = call;
   if (path.startsWith('/images/') || path.startsWith('/tiles/')) {
-    // One piece of map does for all places.
+    // All map tiles use the same picture.
     const name = path.startsWith('/tiles/') ? 'tile-map' : decodeURIComponent(path.slice('/images/'.length));
     response
       .writeHead(200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=86400' })
@@ -136,7 +136,7 @@ export async function startBackOffice(
       if (!response.headersSent) response.writeHead(500).end('The back office failed');
     });
   });
-  // Browsers silently repeat a call when a connection that they used before is cut: each call gets its own.
+  // Browsers silently retry a call when a reused connection is closed, so each call gets its own connection.
   server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

@@ -3,7 +3,7 @@ import { sum } from './data/sources';
 import { groupBy, type Row, same } from './data/table';
 import { type Office, receivedObjects } from './office';
 
-/** The salesperson's day: what he sold and collected between two dates. */
+/** A salesperson's sales and collections between two dates. */
 
 interface Sold {
   type: string;
@@ -26,7 +26,7 @@ function sold(office: Office, company: Company, query: Record<string, string>): 
       date: String(order.order_date).slice(0, 10),
       customer: order.cust_company_name,
       amount: Number(order.grand_total) || 0,
-      // Orders of customers, and of bundles, know no tax.
+      // Customers' own orders and bundles have no tax amount.
       withTax: Number(order.gst_amount) || Number(order.grand_total) || 0,
       lines: ((order.OrderitemList as Row[] | undefined) ?? []).filter((line) => !Number(line.cancel_status)),
     }));
@@ -90,7 +90,7 @@ export const salesByItem = (office: Office, company: Company, query: Record<stri
     ]),
   );
 
-/** What the chosen warehouses hold ("HQ,VAN1"; none chosen is all). */
+/** The stock of the selected warehouses ("HQ,VAN1"), or of all if none is selected. */
 export function stockBalance(company: Company, warehouses = '') {
   const chosen = warehouses.split(',').filter(Boolean);
   return company.tables.products.rows.map((product) => ({

@@ -4,9 +4,12 @@ import { type Row, same } from './data/table';
 import { branchesOf, customersOf, fullCustomers } from './lookups';
 import { type Office, receivedObjects } from './office';
 
-/** Planned visits and service jobs, and what came of them. */
+/** Planned visits and service jobs, with their results. */
 
-/** Changes a planned visit or job; its customer counts as changed, since jobs travel with their customers. */
+/**
+ * Changes a planned visit or job. The customer counts as changed too, because jobs are downloaded with
+ * customers.
+ */
 export function changeJob(company: Company, id: unknown, fields: Row): Row | undefined {
   const { schedules, customers } = company.tables;
   if (!schedules.get(id)) return undefined;
@@ -15,7 +18,7 @@ export function changeJob(company: Company, id: unknown, fields: Row): Row | und
   return job;
 }
 
-/** A job is done when its visit is. */
+/** Marks a job as done when its visit ends. */
 export const endJob = (company: Company, id: unknown) =>
   changeJob(company, id, { sched_status: 1, in_progress: 0 });
 
@@ -37,7 +40,7 @@ export function createJob(company: Company, fields: Row) {
   return changeJob(company, id, fields);
 }
 
-/** The customers with jobs of somebody, or the one of a single job. */
+/** The customers with jobs of a salesperson, or the customer of a single job. */
 export function customersWithJobs(company: Company, salesperson: unknown, job: unknown) {
   const jobs = company.tables.schedules.rows.filter((row) =>
     Number(job) ? same(row.id, job) : PEOPLE.some((field) => same(row[field], salesperson)),
@@ -51,13 +54,13 @@ export function customersWithJobs(company: Company, salesperson: unknown, job: u
   }));
 }
 
-/** "YYYY-MM-DD HH:mm" in the office's time. */
+/** Formats a date as "YYYY-MM-DD HH:mm" in the office's time zone. */
 const minuteOf = (date: unknown): string => {
   const moment = Date.parse(String(date));
   return Number.isNaN(moment) ? '' : officeTime(moment).slice(0, 16);
 };
 
-/** What the office knows of the visits for one job. */
+/** The visits received for a job. */
 export function visitsOfJob(office: Office, company: Company, id: unknown) {
   const job = company.tables.schedules.get(id);
   const visits = receivedObjects(office, company.code, 'transfer_check_in').filter((visit) =>
@@ -96,7 +99,7 @@ export function visitsOfJob(office: Office, company: Company, id: unknown) {
   };
 }
 
-/** Who was met last at each customer. */
+/** The last person met at each customer. */
 export function lastVisits(office: Office, company: Company, salesperson: unknown) {
   const sent = receivedObjects(office, company.code, 'transfer_check_in').map(
     ({ cust_code, person_meet }) => ({

@@ -7,7 +7,7 @@ import { escapeHtml, heading, htmlPage, htmlTable, Markup } from './printouts';
 import { card, screenPage } from './screenPages';
 import { type Language, say, type Word } from './words';
 
-/** Pages with addresses of their own: to pay, to sign, to plan, and the office's own. */
+/** Standalone web pages for payments, signatures and deliveries, and the office's own page. */
 
 const parsed = (json: string): unknown => {
   try {
@@ -17,7 +17,7 @@ const parsed = (json: string): unknown => {
   }
 };
 
-/** The page behind "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT": paying tells the app that shows it. */
+/** The page at "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT". It notifies the app after payment. */
 function onlinePayment(language: Language, customer: string, payment: string, amount: string): string {
   const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
   const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
@@ -32,7 +32,7 @@ function onlinePayment(language: Language, customer: string, payment: string, am
   );
 }
 
-/** Where the customer signs a document from his own phone. */
+/** The page where customers sign a document on their own phone. */
 function signaturePage(language: Language, data: string): string {
   const given = (parsed(data) ?? {}) as Row;
   const send = `const pad = document.querySelector('canvas'), pen = pad.getContext('2d');
@@ -69,7 +69,7 @@ const receivedRow = ({ at, kind, client, id, times, object }: Received) => {
   return [at, kind, client, id, times, details];
 };
 
-/** Everything that has arrived, newest first, and the demo logins. */
+/** All received records, newest first, and the demo logins. */
 function officePage(office: Office): string {
   const arrived = [...office.received].reverse().map(receivedRow);
   const people = demoLogins.map(({ username, password, role, company, hint }) => [
@@ -89,7 +89,7 @@ function officePage(office: Office): string {
   );
 }
 
-/** The page at this address; nothing when it is none of these. */
+/** Returns the page at this address, or `undefined` if there is none. */
 export function webApplication(office: Office, { path, query, language }: Call): string | undefined {
   const [name, ...rest] = path.slice(1).split('/').map(decodeURIComponent);
   switch (name) {
@@ -98,7 +98,7 @@ export function webApplication(office: Office, { path, query, language }: Call):
     case 'news':
       return newsPage({ language });
     case 'delivery_schedule': {
-      // The token of a login reads "web-COMPANY-ID".
+      // Login tokens look like "web-COMPANY-ID".
       const company = companyOf(office, rest[0]?.split('-')[1]) ?? office.companies[0];
       return company && deliverySchedule({ office, company, query, language });
     }

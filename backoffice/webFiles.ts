@@ -4,7 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
-/** Serves the built web app. What the build did not pack itself (`.br`) is packed once and kept. */
+/** Serves the built web app. Files without a precompressed version (`.br`) are compressed once and cached. */
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -39,7 +39,7 @@ const isFile = (path: string) =>
     () => undefined,
   );
 
-/** A file of the app; any other address is a place inside it and gets its page. */
+/** Sends a file of the app. Other addresses are routes within the app and get its main page. */
 export async function sendFile(
   request: IncomingMessage,
   response: ServerResponse,
@@ -55,7 +55,7 @@ export async function sendFile(
   }
   const type = extname(wanted);
   const tag = `"${found.size}-${found.mtimeMs}"`;
-  // Names with a hash never get other content.
+  // The content of files with a hash in their name never changes.
   const lasting = /[-.][0-9a-f]{16,}\./.test(wanted);
   response.setHeader('Content-Type', TYPES[type] ?? 'application/octet-stream');
   response.setHeader('Cache-Control', lasting ? 'public, max-age=31536000, immutable' : 'no-cache');

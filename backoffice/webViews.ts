@@ -16,7 +16,7 @@ import {
 } from './screenPages';
 import { amountOf, say, shownDate } from './words';
 
-/** The pages that the app shows in a web view. */
+/** Pages that the app shows in a web view. */
 
 const received = ({ office, company }: PageCall, kind: string) =>
   office.received.filter((entry) => entry.kind === kind && entry.client === company.code).reverse();
@@ -39,7 +39,7 @@ const standing = ({ language }: PageCall, object: Row, isFinal: boolean): Standi
     : { tone: 'draft', text: say(language, 'Draft at the office') };
 };
 
-/** The cards of what was sent, newest first, each leading to its details. */
+/** Cards of received records, newest first, with links to their details. */
 function sentPage(call: PageCall, sent: Row[], cardOf: (object: Row) => Card): string {
   const { language } = call;
   const cards = sent.map((object) => card(cardOf(object))).join('');
@@ -50,7 +50,7 @@ function sentPage(call: PageCall, sent: Row[], cardOf: (object: Row) => Card): s
   return screenPage(say(language, 'Transferred'), cards || none);
 }
 
-/** What a salesperson has sent of one kind. */
+/** A salesperson's records of one kind. */
 const sentList =
   (kind: string, cardOf: (call: PageCall, object: Row) => Card) =>
   (call: PageCall): string => {
@@ -64,7 +64,7 @@ const orderCard = (call: PageCall, order: Row): Card => ({
   title: order.cust_company_name,
   facts: [['date', shownDate(call.language, order.order_date)]],
   standing: standing(call, order, Number(order.order_status) > 0),
-  // As the phone shows it; orders of customers know no tax.
+  // As shown on the phone. Customers' own orders have no tax amount.
   amount: amountOf(Number(order.gst_amount) || order.grand_total),
 });
 
@@ -82,7 +82,7 @@ function orderList(call: PageCall): string {
   }));
 }
 
-/** A part of a package or group in the app's own words. */
+/** A part of a package or group, with the app's field names. */
 const memberOf = (line: Row): Row => ({
   child_code: line.product_code,
   child_name: line.product_name,
@@ -154,7 +154,7 @@ function paymentDetails(call: PageCall): string {
   );
 }
 
-/** A file of its own: the app's browser build runs no scripts that stand in pages. */
+/** A separate file, because the app's web build blocks inline scripts. */
 export const POST_TRANSFER = `const data = document.getElementById('transferData').textContent;
 (window.ReactNativeWebView ?? window.parent).postMessage(data, '*');`;
 
@@ -168,7 +168,7 @@ const transferCard = (call: PageCall, transfer: Row): Card => ({
   standing: standing(call, transfer, true),
 });
 
-/** A transfer tells the app about itself as soon as it is shown. */
+/** The page posts the transfer to the app as soon as it is shown. */
 function stockTransferDetails(call: PageCall): string {
   const transfer = sentRecord(call, 'transferStockTransfer');
   if (!transfer) return notFound(call);

@@ -1,10 +1,10 @@
 import { officeTime } from './data/clock';
 
-/** What the office's pages say, in the language of their reader. */
+/** The texts of the office's pages in English and Chinese. */
 
 export type Language = 'en' | 'zh';
 
-/** From the header by which readers tell their languages, the preferred one first. */
+/** Reads the Accept-Language header, which lists the preferred language first. */
 export const languageOf = (accepted: string | undefined): Language =>
   /^zh\b/i.test(accepted ?? '') ? 'zh' : 'en';
 
@@ -37,20 +37,23 @@ const CHINESE = {
 
 export type Word = keyof typeof CHINESE;
 
-/** A text of the pages; "@name" in it stands for a value. */
+/** Returns a text, with "@name" replaced by its value. */
 export const say = (language: Language, word: Word, values: Record<string, unknown> = {}): string =>
   Object.entries(values).reduce<string>(
     (text, [name, value]) => text.replace(`@${name}`, String(value)),
     language === 'zh' ? CHINESE[word] : word,
   );
 
-/** "RM1,274.60" */
+/** Returns an amount like "RM1,274.60". */
 export const amountOf = (value: unknown): string =>
   `RM${(Number(value) || 0).toLocaleString('en', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`;
 
 const two = (number: number) => String(number).padStart(2, '0');
 
-/** "05 Mar 2027 09:07PM" or "2027年3月5日 21:07", as the app writes it; without the time where none is given. */
+/**
+ * Returns a date like "05 Mar 2027 09:07PM" or "2027年3月5日 21:07", as in the app. Without a time, only the
+ * date.
+ */
 export function shownDate(language: Language, value: unknown): string {
   const text = String(value ?? '');
   const local = text.endsWith('Z') ? officeTime(Date.parse(text)) : text;

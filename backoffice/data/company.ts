@@ -72,7 +72,7 @@ function buildCompany(profile: Profile) {
           active_status: 1,
         },
       ]),
-      /** For everybody of that number: a salesperson's id, or a customer's code. */
+      /** Matches the id of a salesperson or the code of a customer. */
       notices: new Table('id', [
         {
           id: 1,

@@ -44,7 +44,7 @@ export function stockRows(source: Source, place: number, warehouses: string[][])
     });
 }
 
-/** What is kept back for one customer; he can order that much, whatever the stock. */
+/** Stock reserved for one customer, who can order it regardless of the available stock. */
 const reserved = ({ code }: Source): Row[] =>
   code === 'KOPI01'
     ? [
@@ -58,7 +58,7 @@ const reserved = ({ code }: Source): Row[] =>
       ]
     : [];
 
-/** A product as the product download sends it; its price tags come from its special prices. */
+/** A product in the format of the product download. Its price tags come from its special prices. */
 export function productRow(source: Source, place: number, stock: Row[], tags: Row[]): Row {
   const sum = (field: string) => stock.reduce((total, row) => total + Number(row[field]), 0);
   return {
@@ -96,7 +96,7 @@ export function productRow(source: Source, place: number, stock: Row[], tags: Ro
   };
 }
 
-/** The unit a product is sold in, and the larger one at a slightly better price. */
+/** Prices for the product's unit, and for the larger one at a slight discount. */
 export function unitPriceRows(source: Source, place: number): Row[] {
   const row = (unit: string, rate: number, price: number, main: boolean) => ({
     product_uom_price_id: (main ? 20_001 : 60_001) + place,

@@ -2,9 +2,9 @@ import type { Profile } from './profile';
 import { ownDocument, ownDocumentParts } from './sheets';
 
 /**
- * The second company. Its code has capitals, and it counts otherwise: three discounts a line, sales tax,
- * three decimals, pieces cut to length, machines with a serial number. What leaks from one company into
- * the other shows at once.
+ * The second demo company. Its code has capitals, and it differs in many settings: three discounts per line,
+ * sales tax, three decimals, goods cut to length, machines with serial numbers. Data that leaks between
+ * companies is easy to notice.
  */
 export const hardware: Profile = {
   code: 'KinabaluHW',

@@ -6,14 +6,14 @@ import { numberOf, readProducts, type Source } from './sources';
 import { type Row, readLines, Table } from './table';
 import { trading } from './trading';
 
-/** The first company grown to the size of a large wholesaler, for measurements. */
+/** The first demo company with the data of a large wholesaler, for benchmarks. */
 
 const PRODUCTS = 30_000;
 const SPECIAL_PRICES = 200_000;
 const CUSTOMERS = 10_000;
-/** The series of each product, in several groups of kinds. */
+/** The number of product series in each group. */
 const GROUPS_EACH = 75;
-/** After those of the demo company. */
+/** Higher than the ids of the demo company's groups. */
 const FIRST_GROUP = 1000;
 
 const SERIES =
@@ -47,7 +47,7 @@ function generatedProducts(count: number) {
   return { sources, categories };
 }
 
-/** Each is sold under the product that comes first in it. */
+/** Each group is sold under its first product. */
 function generatedGroups(sources: Source[]): Row[] {
   const leaders = new Map<number, Source>();
   for (const source of sources) if (!leaders.has(source.group)) leaders.set(source.group, source);
@@ -120,7 +120,7 @@ function generatedCustomers(count: number): { rows: Row[]; relations: Row[] } {
   return { rows, relations };
 }
 
-/** The special prices of each product, so many in all. */
+/** Generates this many special prices, grouped by product. */
 function generatedSpecialPrices(count: number, sources: Source[], customers: Row[]): Row[][] {
   const steps = [
     { category: 'WHOLESALE', from: 1, part: 0.94, remark: 'Wholesale' },

@@ -2,7 +2,10 @@ import { day, dayAfter } from './clock';
 import { cents, sum } from './sources';
 import { groupBy, type Row, Table } from './table';
 
-/** What the customers have bought, owe and paid: statements, price histories and templates come from it. */
+/**
+ * The customers' purchases, debts and payments. Statements, price histories and templates are derived from
+ * them.
+ */
 
 export type LedgerLine = {
   item_code: string;
@@ -15,21 +18,21 @@ export type LedgerLine = {
 };
 
 export type LedgerDocument = {
-  /** Type and code: an invoice and a debit note may have one number. */
+  /** Includes the type, because an invoice and a debit note can have the same number. */
   id: string;
   code: string;
   type: 'Invoice' | 'Debit' | 'Credit' | 'Receipt';
   cust_code: string;
   salesperson_id: number;
-  /** "" for what was entered without one */
+  /** "" if the document was entered without a date. */
   date: string;
   due: string;
   amount: number;
-  /** Still to be paid, or for receipts and credits still to be set against something. */
+  /** The amount still to be paid or, for receipts and credits, still to be applied. */
   open: number;
   /** When the customer confirmed it, in UTC. */
   signed: string;
-  /** The address of the signed statement that holds it. */
+  /** The address of the signed statement that includes it. */
   statement?: string;
   lines: LedgerLine[];
 };
@@ -38,7 +41,7 @@ export const documentId = (type: unknown, code: unknown) => `${type} ${code}`.to
 
 export const owes = ({ type }: LedgerDocument) => type === 'Invoice' || type === 'Debit';
 
-/** What is still to be paid, less what is paid but not yet set against anything. */
+/** The amount still to be paid, minus payments and credits that have not been applied yet. */
 export const outstandingOf = (documents: LedgerDocument[]) =>
   sum(documents, (document) => (owes(document) ? document.open : -document.open));
 
@@ -61,7 +64,7 @@ type Entry = Omit<LedgerDocument, 'id'>;
 
 const WEEKS = 120;
 
-/** One product bought each week for years, and paid: a price history of several pages. */
+/** Weekly purchases of one product over years, all paid, for a price history of several pages. */
 function weeklyInvoices(
   common: Pick<LedgerDocument, 'cust_code' | 'salesperson_id' | 'signed'>,
   product: Row,
@@ -82,7 +85,10 @@ function weeklyInvoices(
   });
 }
 
-/** What real books hold, too: one number for two documents, no date, no lines, parts and thousands of a unit. */
+/**
+ * Irregularities found in real books: duplicate numbers, missing dates and lines, fractions and thousands of
+ * a unit.
+ */
 function untidyDocuments(
   common: Pick<LedgerDocument, 'cust_code' | 'salesperson_id' | 'signed'>,
   products: Row[],
@@ -110,10 +116,10 @@ function untidyDocuments(
   ];
 }
 
-/** The place of the customer whose account is untidy */
+/** The index of the customer with irregular documents. */
 const UNTIDY = 14;
 
-/** The documents of the last half year; the customers' balances follow from them. */
+/** The documents of the last six months. The customers' balances are derived from them. */
 export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocument> {
   const documents: Entry[] = [];
   const number = (prefix: string) => `${prefix}-${String(documents.length + 1).padStart(5, '0')}`;
@@ -163,7 +169,7 @@ export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocu
     if (place === 0) documents.push(...weeklyInvoices(common, products[0] as Row));
     if (place === UNTIDY) documents.push(...untidyDocuments(common, products));
     if (place % 6 === 2) {
-      // A cheque with a date to come.
+      // A post-dated cheque.
       const cheque = { ...common, code: number('PD'), type: 'Receipt' as const, date: day(15), due: day(15) };
       documents.push({ ...cheque, amount: 250, open: 250, lines: [] });
     }
@@ -176,7 +182,7 @@ export function ledgerTable(customers: Row[], products: Row[]): Table<LedgerDocu
   return new Table('id', ledger);
 }
 
-/** The open lines of sales orders that the office has not delivered yet. */
+/** Open lines of sales orders that have not been delivered yet. */
 export function outstandingTable(customers: Row[], products: Row[]) {
   const rows = customers.flatMap((customer, place) =>
     place % 2
@@ -201,10 +207,10 @@ export function outstandingTable(customers: Row[], products: Row[]) {
   return new Table('so_docno', rows as Row[]);
 }
 
-/** Each customer's latest price of each product. */
+/** The latest price of each product for each customer. */
 export function lastSellingPrices(ledger: LedgerDocument[], customers: Table, products: Table): Row[] {
   const latest = new Map<string, Row>();
-  // The ledger holds each customer's newest invoices first.
+  // The ledger is sorted with each customer's newest invoices first.
   for (const invoice of ledger.filter((document) => document.type === 'Invoice')) {
     for (const line of invoice.lines) {
       const key = `${invoice.cust_code}|${line.item_code}`;

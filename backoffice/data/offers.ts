@@ -2,9 +2,9 @@ import { day } from './clock';
 import { barcode, cents, image, type Source, sum } from './sources';
 import type { Row } from './table';
 
-/** Groups, packages and festive deals. */
+/** Groups, packages and seasonal offers. */
 
-/** A group is sold as a product of its own, "Assorted …", with the members as its parts. */
+/** A group is sold as a separate product, "Assorted …", with its members as parts. */
 export const groupSources = (groups: Map<string, number>, sources: Source[]): Source[] =>
   [...groups].map(([name, id]) => {
     const member = sources.find((source) => source.group === id) as Source;
@@ -83,7 +83,7 @@ export function packageRows(packages: Record<string, string>, sources: Source[])
   });
 }
 
-/** One offer with every kind of rule. */
+/** An offer with each type of rule. */
 export function eventRows(sources: Source[]): Row[] {
   const rules = [
     { name: 'Cheapest one free', condition: '1', lowest: 1, gifts: 0, bought: 4 },
@@ -115,9 +115,9 @@ export function eventRows(sources: Source[]): Row[] {
       sub_pr_code: source.code,
       sub_condition: '[]',
       sub_quantity: rule.condition === '1' ? 0 : 1,
-      // The user enters how many he takes of a gift that isn't marked.
+      // The user enters the quantity of gifts without this mark.
       sub_is_foc: item >= rule.bought && rule.condition !== '*.*' ? 1 : 0,
-      // With the first rule, what is bought stands without the mark.
+      // The purchased items of the first rule don't have this mark.
       sub_is_parent: rule.condition !== '1' && item < rule.bought ? 1 : 0,
       sub_parent_id: 0,
       active_status: 1,

@@ -4,10 +4,10 @@ import { mixNumbers, type Row, readLines, Table } from './table';
 
 /** Staff, customers, their branches, planned visits and service jobs. */
 
-/** What every demo login opens with. */
+/** The password of all demo logins. */
 export const PASSWORD = 'demo';
 
-/** Customers who order by themselves count from here. */
+/** The first id of customers who place orders themselves. */
 const FIRST_SHOP = 901;
 
 export function staffTables(profile: Profile) {
@@ -102,7 +102,7 @@ export function customerTables(profile: Profile) {
         selling_price_type: category,
         current_balance: 0,
         credit_limit: Number(limit),
-        // Spread over the town, so that no two stand on one spot of the map.
+        // Spread out, so that the map markers don't overlap.
         latitude: Number((latitude + ((place * 37) % 21) / 1000 - 0.01).toFixed(6)),
         longitude: Number((longitude + ((place * 53) % 21) / 1000 - 0.01).toFixed(6)),
         customer_status: 1,
@@ -151,7 +151,7 @@ export function customerTables(profile: Profile) {
   };
 }
 
-/** Jobs for the technician and visits for the salesperson: last week, today and the days ahead. */
+/** Jobs for the technician and visits for the salesperson, from last week on. */
 export function scheduleTable(customers: Table) {
   const notes = [
     'Chiller does not cool',
@@ -193,7 +193,7 @@ export function scheduleTable(customers: Table) {
   return new Table<Row>('id', mixNumbers(jobs));
 }
 
-/** The merchandiser's appointments: today's and those of the days around. */
+/** The merchandiser's appointments, today and on the days around it. */
 export function appointmentTable(customers: Table) {
   const appointments = customers.rows
     .filter((row) => (row.agents as string[]).includes('5'))

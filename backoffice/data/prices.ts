@@ -2,7 +2,7 @@ import { day } from './clock';
 import type { Source } from './sources';
 import type { Row } from './table';
 
-/** Special prices: by price category, by customer, by quantity and for a time. */
+/** Special prices by price category, customer, quantity and period. */
 
 interface Tag {
   category?: string;
@@ -33,7 +33,7 @@ export const specialPriceRow = (source: Source, id: number, tag: Tag): Row => ({
   price_remark: tag.remark,
 });
 
-/** Wholesale steps, a price for restaurants, an offer that runs, one that is over, and some customers' own. */
+/** Tiered wholesale prices, a restaurant price, a current and an expired offer, and customer prices. */
 export function specialPrices(sources: Source[], customers: Row[], groups: Source[] = []): Row[] {
   const rows: Row[] = [];
   const add = (source: Source, tag: Tag) => rows.push(specialPriceRow(source, 70_001 + rows.length, tag));
@@ -59,7 +59,7 @@ export function specialPrices(sources: Source[], customers: Row[], groups: Sourc
   return rows;
 }
 
-/** What holds from one piece on, whatever the date, goes along with the product. */
+/** Prices without a minimum quantity or period are part of the product. */
 export const priceTags = (specials: Row[]) =>
   specials
     .filter((row) => row.quantity === 1 && row.date_from === '')

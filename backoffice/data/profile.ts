@@ -1,4 +1,4 @@
-/** What makes a demo company: tables written as lines of "a | b | c", and its own settings. */
+/** The definition of a demo company: tables as lines of "a | b | c", and its settings. */
 export interface Profile {
   code: string;
   name: string;
@@ -13,12 +13,12 @@ export interface Profile {
   products: string;
   /** code | name | address | active */
   warehouses: string;
-  /** Product codes with quantities, "code × quantity, …", by package name. */
+  /** "code × quantity, …" by package name. */
   packages: Record<string, string>;
-  /** user name | customer | what the demo shows with it: customers who order by themselves */
+  /** Customers who place orders themselves: user name | customer | what the demo shows with it */
   shops: string;
   settings: Record<string, unknown>;
-  /** Settings that only one user gets, by staff id. */
+  /** Additional settings for single users, by staff id. */
   ownSettings: Record<string, Record<string, unknown>>;
 }
 
@@ -30,7 +30,7 @@ export const ROLES: Record<string, string> = {
   5: 'technician',
 };
 
-/** Where the towns lie: latitude, longitude and state. */
+/** The latitude, longitude and state of each town. */
 export const TOWNS: Record<string, [latitude: number, longitude: number, state: string]> = {
   'Shah Alam': [3.0733, 101.5185, 'Selangor'],
   'Petaling Jaya': [3.1073, 101.6067, 'Selangor'],

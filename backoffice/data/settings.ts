@@ -2,7 +2,7 @@ import type { Profile } from './profile';
 import { readProducts } from './sources';
 import { type Row, Table } from './table';
 
-/** Feature switches of every demo company: each menu entry shows, and most features are on. */
+/** Feature switches shared by all demo companies. They enable all menu entries and most features. */
 const SWITCHES: Record<string, unknown> = {
   app_lock_unknown: 0,
 
@@ -153,7 +153,7 @@ const SWITCHES: Record<string, unknown> = {
   app_cost_price: { id: [1] },
   app_sp_group: { 1: 1 },
   app_technicians: { 1: [6], 6: 1 },
-  /** What a visit may lead to, by role. With a document type among the keys, other names forbid nothing. */
+  /** The documents that each role can create during a visit. */
   app_restrictions: {
     settings: {},
     check_in: {

@@ -2,8 +2,8 @@ import type { Profile } from './profile';
 import { type Row, Table } from './table';
 
 /**
- * Letterheads and templates that the office gives for PDFs and receipts. "@name" is filled by the app; an
- * element marked as hidden shows once its value is there.
+ * Letterheads and templates for PDFs and receipts. The app fills in "@name" and shows hidden elements once
+ * their value is set.
  */
 
 export const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
@@ -43,7 +43,7 @@ const payment = {
     <p>Received from @cust_name</p><p>@amount</p>@ko_table`),
 };
 
-/** Receipts of a van: short, with the number in large letters. */
+/** A short receipt for van sales, with the number in large type. */
 const vanReceipt = {
   pdf_content: [
     '[C]<img>@company_logo</img>',
@@ -59,7 +59,7 @@ const vanReceipt = {
 
 const lines = `<table>${titles('No.', 'Product', 'Qty', 'Price', 'Discount', 'Total')}`;
 
-/** The office's own document, as the settings hold it; it takes the place of the app's. */
+/** The company's own document template from the settings. It replaces the app's. */
 export const ownDocument = base64(
   page(`${letterhead}<h1>@document_id</h1>
   <p><b>@customer_name</b> (@cust_code)<br>@address</p><p>@document_date, @termcode, @salesperson</p>
@@ -85,7 +85,7 @@ export const ownDocumentParts = {
   repeat: { header: 1, footer: 0, top: 0, bottom: 0, signature: 0 },
 };
 
-/** Pages of a fixed number of rows, with sums carried over. */
+/** Pages with a fixed number of rows and subtotals carried forward. */
 const fixedPages = {
   pdf_content: page(
     '<div><img class="header" src="data:image/png;base64,@header"></div>@fixedTop@fixedBody@fixedBottom<p>Page @page_count</p>',
@@ -112,7 +112,7 @@ interface Sheet {
   type: string;
   salesperson?: number;
   customer?: string;
-  /** The name of the letterhead's picture, if it isn't the company's. */
+  /** The name of the letterhead image, if it isn't the company's. */
   header?: string;
   parts?: Record<string, string>;
 }
@@ -123,7 +123,7 @@ const SHEETS: Record<string, Sheet[]> = {
     { type: 'delivery_status', parts: delivery },
     { type: 'payment', customer: '300-L001', header: 'header-lucky', parts: payment },
     { type: 'sales', salesperson: 3, header: 'header-north' },
-    // A row for a customer counts where it names a salesperson too.
+    // A sheet for a customer only applies if it also has a salesperson.
     { type: 'invoice', salesperson: 4, customer: '300-B001', header: 'header-wholesale' },
     { type: 'bt_cash', salesperson: 4, parts: vanReceipt },
     { type: 'bt_cash', salesperson: 3, parts: vanReceipt },

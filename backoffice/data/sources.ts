@@ -1,7 +1,7 @@
 import type { Profile } from './profile';
 import { readLines } from './table';
 
-/** The lines of a company's product list, read. */
+/** Reads the lines of a company's product list. */
 
 export const image = (name: string) => `http://office.invalid/images/${name}.png`;
 
@@ -10,7 +10,7 @@ export const cents = (amount: number) => Number(amount.toFixed(2));
 export const sum = <T>(rows: readonly T[], amount: (row: T) => number) =>
   cents(rows.reduce((total, row) => total + amount(row), 0));
 
-/** A barcode with its check digit, as scanners want it. */
+/** Returns a barcode with a valid check digit. */
 export function barcode(number: number): string {
   const digits = `955${String(number).padStart(9, '0')}`;
   const sum = [...digits].reduce((total, digit, place) => total + Number(digit) * (place % 2 ? 3 : 1), 0);
@@ -32,7 +32,7 @@ export interface Source {
   group: number;
 }
 
-/** The number of a name; a new name gets the next one. */
+/** Returns the number of a name. New names get the next number. */
 export function numberOf(numbers: Map<string, number>, name: string): number {
   const found = numbers.get(name) ?? numbers.size + 1;
   numbers.set(name, found);

@@ -2,10 +2,10 @@ import { databaseTime } from './clock';
 
 export type Row = Record<string, unknown>;
 
-/** Everything that was there from the start counts as changed at this time. */
+/** The change time of all initial rows. */
 const SEEDED_AT = '2020-01-01 00:00:00';
 
-/** Rows in the form in which they are sent, each with the time of its last change. */
+/** Rows in the format in which they are sent, with the time of each row's last change. */
 export class Table<R extends Row = Row> {
   private readonly places = new Map<string, number>();
   private readonly changes = new Map<string, string>();
@@ -21,14 +21,14 @@ export class Table<R extends Row = Row> {
     return this.rows[this.places.get(String(id)) ?? -1];
   }
 
-  /** The rows changed at or after a moment; clients may write its time without leading zeros. */
+  /** Returns the rows changed at or after a time. Clients may send it without leading zeros. */
   since(moment: unknown): R[] {
     const start = String(moment ?? '').replace(/\b\d\b/g, '0$&');
     if (start <= SEEDED_AT) return this.rows;
     return this.rows.filter((row) => (this.changes.get(String(row[this.key])) ?? SEEDED_AT) >= start);
   }
 
-  /** Changes a row, or adds it, as of now. */
+  /** Changes or adds a row and updates its change time. */
   change(id: unknown, fields: Partial<R>): R {
     const place = this.places.get(String(id)) ?? this.rows.length;
     const row = { ...(this.rows[place] ?? { [this.key]: id }), ...fields } as R;
@@ -39,20 +39,23 @@ export class Table<R extends Row = Row> {
   }
 }
 
-/** What a table of the code holds under a name that came from outside; not what every object inherits. */
+/** Looks up a name from a request without matching inherited properties such as `toString`. */
 export const entryOf = <T>(entries: Record<string, T>, name: unknown): T | undefined =>
   Object.hasOwn(entries, String(name)) ? entries[String(name)] : undefined;
 
 export const same = (one: unknown, other: unknown) => String(one) === String(other);
 
-/** Lines of "a | b | c" as lists of trimmed texts. */
+/** Splits lines of "a | b | c" into trimmed values. */
 export const readLines = (text: string) =>
   text
     .trim()
     .split('\n')
     .map((line) => line.split('|').map((part) => part.trim()));
 
-/** The real office sends the same column now as a number, now as a text: so does every second row here. */
+/**
+ * The real office sends the same column sometimes as a number, sometimes as text. This does so for every
+ * second row.
+ */
 export const mixNumbers = <R extends Row>(rows: R[]): R[] =>
   rows.map((row, place) => (place % 2 ? (numbersAsTexts(row) as R) : row));
 
@@ -63,7 +66,7 @@ function numbersAsTexts(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, numbersAsTexts(member)]));
 }
 
-/** The rows by the value of a column. */
+/** Groups rows by the value of a column. */
 export function groupBy<R, Column extends keyof R>(rows: R[], column: Column): Map<R[Column], R[]> {
   const groups = new Map<R[Column], R[]>();
   for (const row of rows) {

@@ -1,7 +1,7 @@
 import type { Profile } from './profile';
 import { ownDocument } from './sheets';
 
-/** The first company: food and household goods for shops, restaurants and canteens. */
+/** The first demo company: food and household goods for shops, restaurants and canteens. */
 export const trading: Profile = {
   code: 'serimaju',
   name: 'Seri Maju Trading Sdn Bhd',

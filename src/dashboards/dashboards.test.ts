@@ -9,7 +9,7 @@ test.each([
   ['https://x.test/?userId=', 'https://x.test/?userId=7'],
   ['https://x.test/', 'https://x.test/'],
   ['', ''],
-])('the configured page %s is opened at %s', (link, address) => {
+])('opens the configured page %s at %s', (link, address) => {
   expect(configuredAddress(link, 'my co', 7)).toBe(address);
 });
 
@@ -17,7 +17,7 @@ test.each([
   ['', 'W1', 'W1'],
   ['W10', 'W1', 'W10,W1'],
   ['W10,W1', 'W1', 'W10,W1'],
-])('to the warehouses "%s" comes %s', (chosen, code, all) => {
+])('with warehouses "%s" selected, adding %s gives "%s"', (chosen, code, all) => {
   expect(withWarehouse(chosen, code)).toBe(all);
 });
 
@@ -27,11 +27,11 @@ test.each([
   ['statement_id:file:///data/app/company.db', undefined],
   ['statement_id:', undefined],
   ['anything else', undefined],
-])('%j names the statement %s', (message, address) => {
+])('%j contains the statement address %s', (message, address) => {
   expect(statementAddress(message)).toBe(address);
 });
 
-test('the PDF of a delivery shows its photos in their order, and its texts as texts', () => {
+test('the PDF of a delivery shows its photos in order and escapes its texts', () => {
   const encoded = (text: string): string => Buffer.from(text).toString('base64');
   const company = { name: '美好 Co', sub_name: '', city: 'KL' };
   const { html, fileName } = deliveryPdf(

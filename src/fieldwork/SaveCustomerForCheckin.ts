@@ -10,7 +10,7 @@ import type { Purpose } from './choice';
 import { freshPlace } from './freshPlace';
 import { NOWHERE, type Place, readVisit } from './visit';
 
-/** A customer to go to, perhaps one of his branches. */
+/** A customer, optionally with a branch. */
 interface CustomerToVisit {
   readonly cust_id: number | string;
   readonly cust_code: string;
@@ -26,7 +26,7 @@ interface Purposes {
   readonly appointment?: Purpose;
 }
 
-/** The name of the place comes when it comes; by then another visit may be under way. */
+/** Looking up the place name takes time. The user may have started another visit by then. */
 const nameStart = async (place: Place): Promise<void> => {
   const isStillAtWork = watchWork();
   const name = await geocoding(place);
@@ -43,8 +43,8 @@ const chosen = (customer: CustomerToVisit): ChosenCustomer => ({
 });
 
 /**
- * Checks in at a customer from an appointment or a job; the check-in screen then shows the visit. Somebody who
- * is at another customer is asked first. Answers whether the visit is under way.
+ * Checks in at a customer for an appointment or job. Asks first if the user is checked in elsewhere. Returns
+ * whether the visit was started.
  */
 export const SaveCustomerForCheckin = async (
   visited: CustomerToVisit,

@@ -8,8 +8,8 @@ import { visitMode } from './visitKeys';
 import { visitText } from './visitTexts';
 
 /**
- * Somebody who is checked in at one customer picks another one: he corrects a mistake, or goes on to the next visit,
- * which begins with nothing. Answers whether the pick holds.
+ * Asks a user who is checked in whether selecting another customer corrects the current visit or starts a new
+ * one. Returns false if the user cancels.
  */
 export const askAboutVisit = async (
   db: CompanyStore,

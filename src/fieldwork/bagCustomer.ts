@@ -4,7 +4,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { bagOf, type CountedCustomer, forgetCustomer, keepCustomer, readCustomer } from './counting';
 import { entryKey } from './shelfEntries';
 
-/** The bag belongs to one customer: it is saved, or emptied, before another one's shelves are counted. */
+/** The bag holds the counts of one customer. It is saved or emptied before the next customer's. */
 
 export const emptyBag = (db: CompanyStore, owner: number): void =>
   db.write(() => {
@@ -13,7 +13,7 @@ export const emptyBag = (db: CompanyStore, owner: number): void =>
     forgetCustomer(db, { owner });
   });
 
-/** Saves what was counted as that customer's draft, and leaves an empty bag. */
+/** Saves the bag as a draft for the customer and empties it. */
 export const saveBag = (db: CompanyStore, owner: number, { cust_code, cust_name }: CountedCustomer): number =>
   db.write(() => {
     const st_id = randomId();
@@ -44,8 +44,8 @@ export const saveBag = (db: CompanyStore, owner: number, { cust_code, cust_name 
   });
 
 /**
- * Counts from now on at this customer. What was counted elsewhere is saved for whom it was counted: answers
- * his name then.
+ * Sets the customer of the bag. Counts for another customer are saved first; in that case, returns that
+ * customer's name.
  */
 export const countAt = (db: CompanyStore, owner: number, customer: CountedCustomer): string | undefined =>
   db.write(() => {

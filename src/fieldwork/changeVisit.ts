@@ -17,8 +17,8 @@ import { NEW_VISIT } from './visitKeys';
 import { visitText } from './visitTexts';
 
 /**
- * The only writer of the visit that somebody is at: it begins, changes, ends or is given up here. Whatever
- * follows for jobs, documents, photos and the stock take follows by itself.
+ * All changes of the current visit go through this file, which also updates the jobs, documents, photos and
+ * stock take that depend on it.
  */
 
 const isOther = (before: Visit, { customer }: VisitChoice): boolean =>
@@ -30,7 +30,7 @@ const reportsOn = (db: CompanyStore, owner: number, before: Visit, after: Visit)
   return [...(old ? [noteReset(db, owner, old.id)] : []), ...(now ? [noteStarted(db, owner, now.id)] : [])];
 };
 
-/** Shelves are counted at the customer who is visited: always on a planned visit, else where the company has it so. */
+/** On planned visits, and if the company requires it, the stock take follows the visited customer. */
 const takeBagAlong = (db: CompanyStore, owner: number, before: Visit, after: Visit): string | undefined => {
   const { customer, startedAt, appointment, job } = after;
   const isSame = before.startedAt && before.customer.cust_code === customer.cust_code;
@@ -38,7 +38,7 @@ const takeBagAlong = (db: CompanyStore, owner: number, before: Visit, after: Vis
   return startedAt && !isSame && isAsked ? countAt(db, owner, customer) : undefined;
 };
 
-/** Does all of a change with what follows from it, or nothing. */
+/** Applies a change and everything that depends on it in one transaction. */
 const change = (db: CompanyStore, owner: number, work: (before: Visit) => void): void => {
   const { reports, savedCount } = db.write(() => {
     const before = readVisit(db, owner);
@@ -63,7 +63,7 @@ const dropPhotos = (db: CompanyStore, owner: number): void => {
     .delete();
 };
 
-/** What was made on the visit stays, and goes to the office by itself. */
+/** Documents made during the visit are kept and can be transferred on their own. */
 const dropDraft = (db: CompanyStore, owner: number): void => {
   const check_in_id = prefText(db, owner, KEY_CHECKIN_ID) ?? EMPTY;
   releaseDocuments(db, check_in_id);
@@ -73,23 +73,23 @@ const dropDraft = (db: CompanyStore, owner: number): void => {
 
 const forget = (db: CompanyStore, owner: number): void => removeKeys(db, owner, NEW_VISIT);
 
-/** Chooses whom to visit, and what for; somebody who is checked in already goes on there. */
+/** Selects the customer and purpose. If the user is checked in, the visit continues with them. */
 export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activeSalesperson()): void =>
   change(db, owner, (before) => {
-    // Goods that were sold to the one don't belong to the visit of the other.
+    // Documents for the previous customer don't belong to this visit.
     if (isOther(before, choice)) dropDraft(db, owner);
     const planned = choice.job ? undefined : appointmentWith(db, owner, choice.customer.cust_code);
     writeChoice(db, owner, ADD_CHECK_IN, { ...choice, appointment: choice.appointment ?? planned });
   });
 
-/** Checks in at the customer who is chosen. */
+/** Checks in at the selected customer. */
 export const startVisit = (db: CompanyStore, place: Place, owner = activeSalesperson()): void =>
   change(db, owner, ({ appointment }) => {
     if (!isToday(new Date(String(appointment?.appmnt_date)))) removeKeys(db, owner, [KEY_CHECKIN_APPMNT]);
     writeStart(db, owner, place, new Date());
   });
 
-/** Goes to a customer at once, in place of the visit that was under way or prepared. */
+/** Starts a visit at once, replacing the current or prepared one. */
 export const startVisitFor = (
   db: CompanyStore,
   choice: VisitChoice,
@@ -104,7 +104,7 @@ export const startVisitFor = (
     writeStart(db, owner, place, new Date());
   });
 
-/** Gives the visit up: nothing of it reaches the next one. */
+/** Discards the visit with everything entered for it. */
 export const resetVisit = (db: CompanyStore, owner = activeSalesperson()): void =>
   change(db, owner, () => {
     dropDraft(db, owner);
@@ -112,7 +112,7 @@ export const resetVisit = (db: CompanyStore, owner = activeSalesperson()): void 
     forget(db, owner);
   });
 
-/** Ends the visit with the write that stores it; when that fails, the visit goes on. */
+/** Ends the visit in the transaction that stores it, so that it continues if storing fails. */
 export const endVisit = (db: CompanyStore, store: () => void, owner = activeSalesperson()): void =>
   change(db, owner, () => {
     store();
@@ -120,7 +120,7 @@ export const endVisit = (db: CompanyStore, store: () => void, owner = activeSale
     removeKeys(db, owner, [KEY_CHECKIN_APPMNT]);
   });
 
-/** Where the visit began, if that wasn't known yet; its name may come later than the position. */
+/** Sets the start position if it is still unknown. The place name may arrive later. */
 export const noteStart = (db: CompanyStore, place: Place, owner = activeSalesperson()): void => {
   const { startedAt, start } = readVisit(db, owner);
   if (!startedAt) return;

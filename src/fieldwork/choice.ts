@@ -6,9 +6,9 @@ import { prefText, prefTexts, removeKeys, storeRows } from '@/storage/access/pre
 import type { CompanyStore } from '@/storage/schema/tables';
 import { CHOICE, type VisitMode } from './visitKeys';
 
-/** Who is visited, and what for. */
+/** The customer and purpose of a visit. */
 
-/** A service job, visit schedule or appointment, as it was when it was chosen. */
+/** A copy of the service job, visit schedule or appointment when it was selected. */
 export interface Purpose {
   readonly [field: string]: unknown;
 }
@@ -19,14 +19,14 @@ export interface VisitChoice {
   readonly appointment?: Purpose;
 }
 
-/** What was planned for another customer is no purpose of this visit. */
+/** Ignores a purpose that belongs to another customer. */
 const purposeIn = (text: string | undefined, cust_code: string): Purpose | undefined => {
   const purpose = parseJson(text);
   const isRecord = typeof purpose === 'object' && purpose !== null;
   return isRecord && (purpose as Purpose).cust_code === cust_code ? (purpose as Purpose) : undefined;
 };
 
-/** The appointment that was made with a customer, perhaps for a visit that was given up since. */
+/** The appointment with a customer, even if its visit was discarded. */
 export const appointmentWith = (db: CompanyStore, owner: number, cust_code: string): Purpose | undefined =>
   purposeIn(prefText(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
 
@@ -41,7 +41,7 @@ export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): Vi
   };
 };
 
-/** In place of the choice before it, whole. */
+/** Replaces the whole previous choice. */
 export const writeChoice = (db: CompanyStore, owner: number, mode: VisitMode, choice: VisitChoice): void => {
   const { customer, job, appointment } = choice;
   const keys = CHOICE[mode];
@@ -73,7 +73,7 @@ export const forgetChoice = (db: CompanyStore, owner: number, mode: VisitMode): 
   removeKeys(db, owner, [...customer, job, appointment]);
 };
 
-/** As it is kept with the visit; "" when it was for nothing in particular. */
+/** The purpose as stored with the visit, or "". */
 export const scheduleText = ({ job, appointment }: VisitChoice): string => {
   const purpose = job ?? appointment;
   return purpose ? JSON.stringify(purpose) : EMPTY;

@@ -5,7 +5,7 @@ import { chooseVisit } from './changeVisit';
 import { type VisitChoice, writeChoice } from './choice';
 import { visitMode } from './visitKeys';
 
-/** Keeps a picked customer for the visit on the screen: the new one, or the saved one that is being changed. */
+/** Sets the customer of the visit on screen, which is either the current or an edited one. */
 export const chooseForVisit = (db: CompanyStore, choice: VisitChoice): void => {
   if (visitMode() === EDIT_CHECK_IN) writeChoice(db, activeSalesperson(), EDIT_CHECK_IN, choice);
   else chooseVisit(db, choice);

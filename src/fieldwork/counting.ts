@@ -10,11 +10,11 @@ import { prefText, prefTexts, removeKeys, store, storeRows } from '@/storage/acc
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** Which stock take is counted, and for whom. */
+/** Identifies the stock take being counted, and its customer. */
 
 export interface Counting {
   readonly owner: number;
-  /** A saved stock take; without it, the bag. */
+  /** A saved stock take. Without it, the bag. */
   readonly st_id?: number;
 }
 
@@ -23,11 +23,11 @@ export interface CountedCustomer {
   readonly cust_name: string;
 }
 
-/** What lines of the bag and of a saved stock take have in common. */
+/** The fields shared by the lines of the bag and of saved stock takes. */
 export type CountedLine = Row<'stock_take_cart'>;
 export type ShelfEntry = Row<'stocktakeshelf'>;
 
-/** The count forms write into the stock take whose screen was shown last. */
+/** The stock take whose screen was shown last. The count forms write into it. */
 export const countingNow = (db: CompanyStore): Counting => {
   const owner = activeSalesperson();
   const st_id = Number(prefText(db, owner, KEY_EDIT_STOCKTK));
@@ -42,7 +42,7 @@ const customerKeys = ({ st_id }: Counting) =>
     ? ([KEY_STOCKTAKE_CUSTOMER, KEY_STOCKTAKE_CUSTOMER_NAME] as const)
     : ([KEY_STOCKTAKE_EDIT, KEY_STOCKTAKE_EDIT_NAME] as const);
 
-/** Empty texts while none is chosen. */
+/** The fields are empty while no customer is selected. */
 export const readCustomer = (db: CompanyStore, counting: Counting): CountedCustomer => {
   const [code, name] = customerKeys(counting);
   const { [code]: cust_code = '', [name]: cust_name = '' } = prefTexts(db, counting.owner, [code, name]);
@@ -63,7 +63,7 @@ export const forgetCustomer = (db: CompanyStore, counting: Counting): void =>
 export const bagOf = (db: CompanyStore, salesperson_id: number) =>
   db.from('stock_take_cart').where({ salesperson_id });
 
-/** One's own, unless it was deleted. */
+/** The user's saved stock take, unless deleted. */
 export const savedTake = (db: CompanyStore, { owner, st_id }: Counting) =>
   db.from('saved_stock_take').where({ st_id: st_id ?? 0, salesperson_id: owner, deleted: false });
 

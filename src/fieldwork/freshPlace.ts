@@ -2,10 +2,10 @@ import { EMPTY } from '@/foundation/constants/values';
 import { getLastLocation } from '@/storage/access/deviceWriters';
 import { NOWHERE, type Place } from './visit';
 
-/** Older positions tell where somebody was before, not where he is. */
+/** Positions older than this may be from a previous place. */
 const FRESH = 5 * 60 * 1000;
 
-/** Where the salesperson was just now, as far as the phone has noted it. */
+/** The last known position, or `NOWHERE` if it is too old. */
 export const freshPlace = async (): Promise<Place> => {
   const { latitude, longitude, updated_at } = await getLastLocation();
   const isFresh = updated_at && Date.now() - updated_at.getTime() < FRESH;

@@ -7,7 +7,7 @@ import { sendWaiting } from '@/outbox/sendAll';
 import { onError } from '@/server/rest/client';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Tells the office who is at work on a job. A visit without a job names none. */
+/** Reports to the office who is working on a job. */
 
 export type JobId = string | number | undefined;
 

@@ -4,8 +4,8 @@ import { v3api_putSched } from '@/server/rest/v3api_put';
 import { activeCompany } from '@/storage/files/companyList';
 
 /**
- * Changes a job at the office; answers whether it did. Those of one queue go one after the other, each to the
- * company where it was entered: another one may have a job of the same number.
+ * Changes a job at the office and returns whether that succeeded. Changes in one queue are sent in order. The
+ * company is part of the queue, because job ids are only unique within a company.
  */
 export const putJob = (queue: string, fields: RestFields): Promise<boolean> => {
   const company = activeCompany();

@@ -9,6 +9,6 @@ it.each([
   [['credit', 'deliveryorder'], ['credit', 'deliveryorder'], true],
   [{ 3: { new: ['sales'] } }, [], true],
   [false, [], true],
-])('a role may make, by %j: %j', (setting, preferredDocList, addNewDocAtEnd) => {
+])('with the setting %j, a role can create %j', (setting, preferredDocList, addNewDocAtEnd) => {
   expect(roleRulesFrom('2', setting)).toEqual({ preferredDocList, addNewDocAtEnd });
 });

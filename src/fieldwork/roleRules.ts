@@ -13,16 +13,16 @@ import { generalRestriction } from '@/foundation/state/documentRules';
 import { prefText } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What a visit may lead to, by the user's role. */
+/** The documents that each role can create during a visit. */
 
 export const STOCK_TAKE = 'stocktake';
 
-/** What can be made on a visit at all. */
+/** The types that are supported during a visit. */
 export const VALID_DOCS: readonly string[] = [INVOICE, DORDER, CREDIT, CASH, STOCK_TAKE, SALES];
 
 interface RoleRules {
   readonly preferredDocList: readonly string[];
-  /** They are offered after the check-out. */
+  /** Whether documents are offered after check-out. */
   readonly addNewDocAtEnd: boolean;
 }
 
@@ -30,7 +30,7 @@ type Setting = Readonly<Record<string, unknown>>;
 
 const isSetting = (value: unknown): value is Setting => typeof value === 'object' && value !== null;
 
-/** A setting may be one for all roles, or have an entry for each. */
+/** A setting applies to all roles, or has an entry for each role. */
 const ofRole = (setting: unknown, role: string): unknown =>
   isSetting(setting) && !Array.isArray(setting) ? (setting[role] ?? setting) : setting;
 
@@ -53,6 +53,6 @@ const roleOf = (db: CompanyStore, owner: number): string => prefText(db, owner, 
 export const readRoleRules = (db: CompanyStore, owner: number): RoleRules =>
   roleRulesFrom(roleOf(db, owner), generalRestriction(CHECK_IN));
 
-/** Whether shelves are counted only at the customer who is visited. */
+/** Whether the stock take requires a visit to the customer. */
 export const mustVisitToCount = (db: CompanyStore, owner: number): boolean =>
   listIn(ofRole(generalRestriction(STOCK_TAKE), roleOf(db, owner))).includes(CHECK_IN);

@@ -6,7 +6,7 @@ import { bagOf, type CountedLine, type Counting, type ShelfEntry, savedTake } fr
 
 /** The counts of one product in one unit. A product's entries form a line of the stock take. */
 
-/** What somebody counts of a unit. */
+/** The values entered for one unit. */
 export type ShelfCount = Omit<ShelfEntry, 'own_key' | 'random_id' | 'unit_uom' | 'notify_pic'>;
 
 export type CountedProduct = Pick<
@@ -14,7 +14,7 @@ export type CountedProduct = Pick<
   'product_code' | 'product_name' | 'product_remark' | 'product_desc'
 >;
 
-/** Two stock takes may count the same unit of a product: each has rows of its own. */
+/** Includes the stock take, because two stock takes can count the same unit of a product. */
 export const entryKey = (of: string | number, product_code: string, unit: string | null): string =>
   ownKey(ownKey(of, product_code), (unit ?? '').trim().toLowerCase());
 
@@ -35,7 +35,6 @@ const bagLine = (db: CompanyStore, owner: number, product_code: string) =>
 const savedLine = (db: CompanyStore, st_id: number, product_code: string) =>
   db.from('saved_stocktake_items').where({ st_id }).where(same('product_code', product_code.trim()));
 
-/** What is counted of a product so far. */
 export const lineOf = (
   db: CompanyStore,
   { owner, st_id }: Counting,
@@ -43,7 +42,7 @@ export const lineOf = (
 ): CountedLine | undefined =>
   st_id === undefined ? bagLine(db, owner, product_code).first() : savedLine(db, st_id, product_code).first();
 
-/** Names a row that is there, without writing it again. */
+/** Links an existing row without writing it again. */
 const keyOf = ({ own_key }: { readonly own_key: string }) => ({ own_key });
 
 const saveInBag = (db: CompanyStore, salesperson_id: number, line: Line, entry: Entry): void => {
@@ -70,7 +69,7 @@ const saveInTake = (db: CompanyStore, counting: Required<Counting>, line: Line, 
   }
 };
 
-/** False: the saved stock take is no longer here, and nothing was written. */
+/** Returns false without writing if the saved stock take no longer exists. */
 export const saveShelfEntry = (
   db: CompanyStore,
   { owner, st_id }: Counting,
@@ -93,7 +92,7 @@ export const saveShelfEntry = (
     return true;
   });
 
-/** A line goes with its last entry. */
+/** Deletes the line too if this was its last entry. */
 export const deleteShelfEntry = (
   db: CompanyStore,
   counting: Counting,

@@ -50,7 +50,7 @@ const photo = (upload_filename: string) => ({
   taken_date: new Date(),
 });
 
-/** Everything that can be entered, at Ah Seng, with an order that is saved and one that is not. */
+/** Fills in everything for a visit to Ah Seng, with one saved and one unsaved order. */
 const fillVisit = (): string => {
   const today = new Date().toISOString();
   const job = { id: 3001, cust_code: AH_SENG.cust_code };
@@ -78,7 +78,7 @@ const NOTHING = {
   texts: { ...linesFrom(() => ''), fields: [] },
 };
 
-it('a visit that is given up leaves nothing to the next, and its orders go by themselves', () => {
+it('a discarded visit leaves nothing for the next one, and its orders are transferred on their own', () => {
   const id = fillVisit();
   resetVisit(db);
   expect(readVisit(db)).toEqual(NOTHING);
@@ -90,7 +90,7 @@ it('a visit that is given up leaves nothing to the next, and its orders go by th
   expect(db.from('salesperson_upload_v2').count()).toBe(0);
 });
 
-it('a saved visit takes all that is its own, and leaves nothing to the next', async () => {
+it('a saved visit includes everything entered for it and leaves nothing for the next one', async () => {
   const id = fillVisit();
   const { startedAt } = readVisit(db);
   expect(await insertCheckIn(db, NOWHERE)).toBe(id);
@@ -114,7 +114,7 @@ it('a saved visit takes all that is its own, and leaves nothing to the next', as
   expect(await insertCheckIn(db, HERE)).not.toBe(id);
 });
 
-it('every line of the form comes back from the visit under way and from the saved one', async () => {
+it('reads every form line back from the current and from the saved visit', async () => {
   const texts = { ...linesFrom(({ title }) => title.toUpperCase()), fields: [] };
   writeTexts(db, texts);
   expect(readVisit(db).texts).toEqual(texts);
@@ -123,7 +123,7 @@ it('every line of the form comes back from the visit under way and from the save
   expect(saved && textsOf(saved)).toEqual(texts);
 });
 
-it('what cannot be stored does not end the visit', async () => {
+it("a visit continues if it can't be stored", async () => {
   fillVisit();
   const before = readVisit(db);
   const failing = vi.spyOn(db, 'upsert').mockImplementation(() => {
@@ -134,7 +134,7 @@ it('what cannot be stored does not end the visit', async () => {
   expect(readVisit(db)).toEqual(before);
 });
 
-it('editing a saved visit leaves the one under way alone; a picked job wins, and another customer has none', async () => {
+it('editing a saved visit leaves the current one alone, and its job follows the selection', async () => {
   const id = fillVisit();
   await insertCheckIn(db, HERE);
   fillVisit();
@@ -155,7 +155,7 @@ it('editing a saved visit leaves the one under way alone; a picked job wins, and
   expect(readVisit(db)).toEqual(running);
 });
 
-it('each person on a phone has a visit of his own', () => {
+it('users of the same phone have separate visits', () => {
   fillVisit();
   const mine = readVisit(db);
   startVisitFor(db, { customer: PAK_MAT }, HERE, 3);
@@ -170,7 +170,7 @@ const running = async (): Promise<unknown[]> => {
   return jobs.map(({ id }) => id);
 };
 
-/** Two that can be begun. */
+/** Two jobs that can be started. */
 const openJobs = async () => {
   await running();
   const [first, second] = db.from('customer_sched_table').where({ sched_status: 0, salesperson_id: 2 }).all();
@@ -182,7 +182,7 @@ const openJobs = async () => {
   return { first, second, at };
 };
 
-it('a job is free again when its visit was given up without a connection', async () => {
+it('releases a job when its visit was discarded offline', async () => {
   const { first, at } = await openJobs();
   const told = vi.fn();
   EventBus.addEventListener('showbottommessage', told);
@@ -196,11 +196,11 @@ it('a job is free again when its visit was given up without a connection', async
   expect(await running()).toEqual([]);
 });
 
-it('the office knows which jobs are under way', async () => {
+it('reports to the office which jobs are in progress', async () => {
   const { first, second, at } = await openJobs();
   startVisitFor(db, at(first), HERE);
   await expect.poll(running).toEqual([first.id]);
-  // In place of the first one, which nobody is at any more.
+  // Replaces the first visit, whose job is released.
   startVisitFor(db, at(second), HERE);
   await expect.poll(running).toEqual([second.id]);
   await insertCheckIn(db, HERE);
@@ -211,7 +211,7 @@ it.each([
   ['Correct the customer', { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1 }],
   ['Begin a new visit', { cust_code: PAK_MAT.cust_code, person: '', photos: 0 }],
   ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1 }],
-])('who picks another customer while checked in is asked what it means: %s', async (pressed, expected) => {
+])('asks what to do when another customer is selected during a visit: %s', async (pressed, expected) => {
   fillVisit();
   const pick = async () => {
     if (await askAboutVisit(db, PAK_MAT)) chooseVisit(db, { customer: PAK_MAT });
@@ -228,7 +228,7 @@ it.each([
   expect({ cust_code: customer.cust_code, person: texts.person, photos }).toEqual(expected);
 });
 
-it('what was counted elsewhere is saved for whom it was counted', async () => {
+it('saves counts for the customer they were made for', async () => {
   const shelf = { own_key: 'TEA', random_id: 'TEAPCS', shelf_location: '', current_quantity: 12 };
   const job = (customer: typeof AH_SENG) => ({ customer, job: { id: 1 } });
   startVisitFor(db, job(PAK_MAT), HERE);
@@ -241,7 +241,7 @@ it('what was counted elsewhere is saved for whom it was counted', async () => {
   await expect.poll(() => currentNotices().at(-1)?.text).toContain('Pak Mat');
 });
 
-it("an ordinary visit doesn't serve an appointment of another day", () => {
+it("an ordinary visit doesn't use an appointment of another day", () => {
   const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
   for (const [days, isKept] of [
     [0, true],
@@ -256,7 +256,7 @@ it("an ordinary visit doesn't serve an appointment of another day", () => {
   }
 });
 
-it('a visit begins where the phone is, not where it was last week', async () => {
+it('a visit starts at the current position, not at an outdated one', async () => {
   const was = (minutes: number) =>
     db.upsert('userlocation', {
       location: 'last',
@@ -280,7 +280,7 @@ it('a visit begins where the phone is, not where it was last week', async () => 
   expect(readVisit(db).start).toMatchObject({ latitude: 5, longitude: 100 });
 });
 
-it('a visit begins at the time that the phone shows', () => {
+it("a visit starts at the phone's local time", () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 5, 23, 59, 40), toFake: ['Date'] });
   try {
     chooseVisit(db, { customer: AH_SENG });

@@ -10,9 +10,9 @@ import { readChoice, type VisitChoice } from './choice';
 import { linesFrom, VISIT_LINES, type VisitLineName, type VisitTexts } from './visitForm';
 import { FORM, START } from './visitKeys';
 
-/** The visit that a salesperson is at, or prepares. It outlives the screen and the app. */
+/** The visit that a salesperson is making or preparing. It is stored, so that it survives an app restart. */
 
-/** Where somebody was; 0 for what isn't known. */
+/** A position and its name. Unknown coordinates are 0. */
 export interface Place {
   readonly latitude: number;
   readonly longitude: number;
@@ -22,7 +22,7 @@ export interface Place {
 export const NOWHERE: Place = { latitude: 0, longitude: 0, name: EMPTY };
 
 export interface Visit extends VisitChoice {
-  /** Nothing while nobody is checked in. */
+  /** `undefined` before check-in. */
   readonly startedAt?: Date;
   readonly start: Place;
   readonly texts: VisitTexts;
@@ -30,7 +30,7 @@ export interface Visit extends VisitChoice {
 
 const TIME = 'DD-MM-YYYY HH:mm';
 
-/** The phone's clock wrote it, and reads it. */
+/** Parses local time. */
 const timeIn = (text: string): Date | undefined => {
   const [day, month = 1, year = Number.NaN, hour, minute] = text.match(/\d+/g)?.map(Number) ?? [];
   const time = new Date(year, month - 1, day, hour, minute);
@@ -56,12 +56,12 @@ export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit 
   };
 };
 
-/** Whether the visit, or its document, was ever known under this id. */
+/** Whether the id was ever used for a visit or document. */
 const isTaken = (db: CompanyStore, check_in_id: string): boolean =>
   db.get('check_in_table', check_in_id) !== undefined ||
   db.from('outbox').where({ record_id: check_in_id }).exists();
 
-/** The visit's id, made when it is first asked for. */
+/** The current visit's id, created on first use. */
 export const visitId = (db: CompanyStore, owner = activeSalesperson()): string => {
   const kept = prefText(db, owner, KEY_CHECKIN_ID);
   if (kept) return kept;

@@ -3,13 +3,13 @@ import * as keys from '@/foundation/constants/keys';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import type { FieldOf, Row } from '@/storage/schema/tables';
 
-/** What the user writes about a visit. */
+/** The texts that the user enters for a visit. */
 export interface VisitTexts {
   readonly person: string;
   readonly remark: string;
   readonly phone: string;
   readonly optional: string;
-  /** The company's own fields. */
+  /** The company's custom fields. */
   readonly fields: readonly UdfFields[];
 }
 
@@ -31,7 +31,7 @@ interface VisitLine {
   readonly suggestion?: string;
 }
 
-/** The lines of the form in their order, and where each is stored. */
+/** The lines of the form in display order, with the places where each is stored. */
 export const VISIT_LINES: Readonly<Record<VisitLineName, VisitLine>> = {
   person: {
     preference: keys.KEY_CHECKIN_PERSON,
@@ -53,7 +53,7 @@ export const VISIT_LINES: Readonly<Record<VisitLineName, VisitLine>> = {
     title: 'phone',
     suggestion: 'site_in_charge_contact',
   },
-  // The company's own fields take the place of this line, in the form and in its column.
+  // Replaced by the company's custom fields, if there are any.
   optional: {
     preference: keys.KEY_CHECKIN_OPT_2,
     column: 'remark3',
@@ -64,7 +64,6 @@ export const VISIT_LINES: Readonly<Record<VisitLineName, VisitLine>> = {
 
 export const VISIT_LINE_NAMES = Object.keys(VISIT_LINES) as VisitLineName[];
 
-/** Reads the text of every line. */
 export const linesFrom = (read: (line: VisitLine) => string): Readonly<Record<VisitLineName, string>> =>
   Object.fromEntries(VISIT_LINE_NAMES.map((name) => [name, read(VISIT_LINES[name])])) as Record<
     VisitLineName,

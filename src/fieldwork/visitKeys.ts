@@ -4,12 +4,12 @@ import { ADD_CHECK_IN, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { runtime } from '@/foundation/state/flags';
 import { VISIT_LINES } from './visitForm';
 
-/** Under which preferences a visit is kept while it is entered. Each person has rows of his own. */
+/** The preferences that store a visit while it is being entered, separately for each user. */
 
-/** A new visit, or a saved one that is being changed: neither touches the other's rows. */
+/** New and edited visits use separate preferences. */
 export type VisitMode = typeof ADD_CHECK_IN | typeof EDIT_CHECK_IN;
 
-/** Which of them is on the screen. */
+/** The mode of the visit on screen. */
 export const visitMode = (): VisitMode =>
   runtime.CheckInType === EDIT_CHECK_IN ? EDIT_CHECK_IN : ADD_CHECK_IN;
 
@@ -46,7 +46,7 @@ export const CHOICE: Readonly<Record<VisitMode, ChoiceKeys>> = {
   },
 };
 
-/** When and where a new visit began; the time is there as long as it lasts. */
+/** When and where a new visit started. The time is only set during a visit. */
 export const START = {
   time: keys.PREF_CHECKIN_START,
   latitude: keys.PREF_CHECKIN_LAT,
@@ -54,7 +54,7 @@ export const START = {
   place: keys.PREF_CHECKIN_LOC,
 } as const;
 
-/** What is written about a new visit: the lines of the form, then the company's own fields. */
+/** The form of a new visit, including the custom fields. */
 export const FORM = [
   ...Object.values(VISIT_LINES).map(({ preference }) => preference),
   keys.KEY_CHECKIN_UDF_INPUT,
@@ -62,7 +62,7 @@ export const FORM = [
 
 const { customer, job } = CHOICE[ADD_CHECK_IN];
 
-/** All of a new visit but its appointment, which stays for another try on the same day. */
+/** Everything about a new visit except its appointment, which is kept for another attempt on the same day. */
 export const NEW_VISIT: readonly string[] = [
   keys.KEY_CHECKIN_ID,
   ...Object.values(START),

@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What visits say beyond the shared texts. */
+/** Texts for visits. */
 const own = {
   en: {
     title: 'Check-In',

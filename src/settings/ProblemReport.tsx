@@ -13,7 +13,7 @@ interface ProblemReportProps {
   onClose: () => void;
 }
 
-/** What went wrong lately, to read out or send in a support call. The latest comes first. */
+/** Recent errors for support calls, latest first. They can be copied. */
 export const ProblemReport = ({ open, onClose }: ProblemReportProps) => {
   const texts = errorTexts();
   const lines = open ? [...reportedLines()].reverse() : [];

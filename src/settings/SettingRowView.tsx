@@ -16,17 +16,17 @@ import { shareLocation } from './shareLocation';
 interface SettingRowViewProps {
   row: Exclude<SettingRow, { readonly downloads: unknown }>;
   onOpen: (opened: RowTarget) => void;
-  /** After a switch was turned. */
+  /** Called after a switch was changed. */
   onTurn: () => void;
 }
 
-/** The text size holds for the whole app, from its start on. */
+/** The text size is only read when the app starts. */
 const fixFont = async (isOn: boolean): Promise<void> => {
   storePreference('fixedFont', isOn);
   await withoutDownloads(restartApp);
 };
 
-/** The others have nothing to do but to be stored. */
+/** Switches with an effect other than being stored. */
 const TURNS: { readonly [name in SwitchName]?: (isOn: boolean) => Promise<void> } = {
   fixedFont: fixFont,
   sharesLocation: shareLocation,

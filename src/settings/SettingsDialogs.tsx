@@ -45,7 +45,7 @@ interface SettingsDialogsProps {
   onClose: () => void;
 }
 
-/** The pages that open over the staff's settings, one at a time. */
+/** The dialogs of the staff settings. Only one is open at a time. */
 export const SettingsDialogs = ({ opened, onClose }: SettingsDialogsProps) => {
   const lang = useTexts();
   const common = { willModalOpen: true, lang, onClose };

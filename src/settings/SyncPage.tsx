@@ -27,7 +27,6 @@ const readPage = (db: CompanyStore) => {
   };
 };
 
-/** The staff's settings. */
 export const SyncPage = () => {
   const texts = useTexts();
   useHeader({ title: texts.setting });
@@ -38,7 +37,7 @@ export const SyncPage = () => {
   const known = useStored(readPage, []);
   if (!known) return null;
 
-  /** A page that was left before its answer came closes itself, and none that was opened since. */
+  /** A dialog may finish after it was closed. It must not close the one opened since. */
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const open = (what: RowTarget): unknown => {
     if (what === 'language') return changeLanguage();

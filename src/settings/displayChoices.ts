@@ -4,7 +4,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
-/** What is shown always, or only after a tap. */
+/** Details that are always shown, or only after a tap. */
 
 interface Choice {
   readonly title: TextKey;

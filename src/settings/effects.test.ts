@@ -11,7 +11,7 @@ import { entrySettings } from '@/products/entry/entrySettings';
 import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 import { openCompanyFile } from '@/storage/files/activeStore';
 
-/** What other parts of the app go by, with each switch on and off. */
+/** The value that each switch affects, when on and when off. */
 const EFFECTS: readonly (readonly [name: SwitchName, read: () => unknown, on: unknown, off: unknown])[] = [
   ['sharesLocation', agreedPosition, { latitude: 3, longitude: 101 }, null],
   ['suggestedQuantity', () => entrySettings().autoFillSuggestedQty, true, false],
@@ -38,7 +38,7 @@ beforeEach(async () => {
 });
 
 describe('settings', () => {
-  it.each(EFFECTS)('%s changes what the app does at once', async (name, read, on, off) => {
+  it.each(EFFECTS)('%s takes effect at once', async (name, read, on, off) => {
     expect([readPreference(name) ?? false, await read()]).toEqual([false, off]);
     storePreference(name, true);
     expect([readPreference(name) ?? false, await read()]).toEqual([true, on]);
@@ -46,7 +46,7 @@ describe('settings', () => {
     expect([readPreference(name) ?? false, await read()]).toEqual([false, off]);
   });
 
-  it('show prices always or after a tap', () => {
+  it('shows prices always or after a tap', () => {
     storePreference('stdPrice', PREF_SHOW_STD_PRICE_ONCLICK);
     storePreference('minPrice', PREF_SHOW_MIN_PRICE_ONCLICK);
     expect(entrySettings()).toMatchObject({ stdPrice: 'on tap', minPrice: 'on tap' });

@@ -6,16 +6,16 @@ import { errorTexts } from '@/widgets/errorTexts';
 import type { ChoiceName } from './displayChoices';
 import type { DownloadName } from './downloads/staffDownloads';
 
-/** What the staff's settings page shows, from top to bottom. */
+/** The rows of the staff settings page in display order. */
 
-/** What a row may depend on besides the office's settings. */
+/** Conditions for rows other than the office's settings. */
 interface PageData {
   readonly hasWarehouse: boolean;
-  /** Products are looked up at the office: there are none to download. */
+  /** Products are searched at the office, so they need no download. */
   readonly searchesOnline: boolean;
 }
 
-/** The pages that open over this one. */
+/** The dialogs that the page can open. */
 export type DialogName =
   | 'password'
   | 'warehouse'
@@ -30,7 +30,7 @@ export type DialogName =
 
 export type RowTarget = DialogName | 'language' | 'printer';
 
-/** One of the shared texts, or one that is made for the row. */
+/** A shared text, or a function for a specific one. */
 type RowText = TextKey | (() => string);
 
 interface Titled {
@@ -47,7 +47,7 @@ export type SettingRow = { readonly isShown?: (known: PageData) => boolean } & (
   | { readonly locks: 'app' }
 );
 
-/** Tells it from the others. */
+/** A unique key for the row. */
 export const nameOf = (row: SettingRow): string => {
   const { isShown, ...said } = row;
   return JSON.stringify(said);

@@ -15,14 +15,14 @@ const own = ownTexts({
 
 const RECENT = 1000;
 
-/** Other systems than Android ask when they are first asked for the position. */
+/** Systems other than Android ask for permission when the position is first requested. */
 const findPosition = async (): Promise<boolean> => {
   if (await currentPosition({ maximumAge: RECENT })) return true;
   await tell(own('no_position'), 'danger');
   return false;
 };
 
-/** Whether the office sees where the user is. It is switched on only where it can work. */
+/** Turns location sharing on or off. It stays off if the position isn't available. */
 export const shareLocation = async (isWanted: boolean): Promise<void> => {
   const isPossible =
     isWanted &&

@@ -27,7 +27,7 @@ const pdfOf = async (job: string): Promise<PdfSource> => {
   });
 };
 
-/** The deliveries of the company; one that is open becomes a PDF. */
+/** The company's deliveries. An open one can be exported as a PDF. */
 export const DeliveryStatus = () => {
   const texts = useTexts();
   const { data, watch } = usePageData('getJobDetailsView.php', ['job_data']);

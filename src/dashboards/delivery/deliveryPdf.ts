@@ -31,11 +31,11 @@ interface DeliveryContext {
   readonly template: Template;
   readonly company: ReturnType<typeof printedCompany>;
   readonly companyCode: string;
-  /** The letterhead's picture in Base64. */
+  /** The logo as a Base64 image. */
   readonly logo: string;
 }
 
-/** The details of a delivery as the office's page hands them over, in the office's template. */
+/** Fills the office's PDF template with the delivery that its page posted. */
 export const deliveryPdf = (jobText: string, context: DeliveryContext): PdfSource => {
   const job = parseJson(jobText);
   if (!isObject(job)) throw new Error('The page holds no delivery');

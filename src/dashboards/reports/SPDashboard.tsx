@@ -19,10 +19,10 @@ import { withWarehouse } from './withWarehouse';
 
 type WarehouseChoice = NonNullable<Report['warehouses']>;
 
-/** An open or missing day is today. */
+/** Missing dates default to today. */
 const daysOf = ({ start = new Date(), end = start }: DayRange = {}) => ({ from: start, to: end });
 
-/** The salesperson's reports, each for the dates and warehouses that are chosen on its card. */
+/** The salesperson's reports. Dates and warehouses are selected on each card. */
 export const SPDashboard = () => {
   const texts = useTexts();
   const warehouses = useStored(chosenWarehouses);

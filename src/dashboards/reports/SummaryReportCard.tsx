@@ -8,13 +8,13 @@ import { corner, raised, shade, space, TOUCH, type } from '@/widgets/theme';
 interface SummaryReportCardProps {
   header: string;
   body: string;
-  /** Its promise ends when the report is done; the card takes no tap before. */
+  /** Resolves when the report is done. Until then the card is disabled. */
   onBodyPress: () => Promise<void>;
-  /** What can be chosen for it, each a row of its own. */
+  /** The filters of the report, one row each. */
   choices: readonly { readonly icon: string; readonly text: string; readonly onPress: () => void }[];
 }
 
-/** A report that can be made now, and for what. */
+/** A report with its filters. */
 export const SummaryReportCard = ({ header, body, onBodyPress, choices }: SummaryReportCardProps) => {
   const [isBusy, setBusy] = useState(false);
   const produce = async () => {

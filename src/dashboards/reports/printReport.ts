@@ -8,16 +8,16 @@ import type { SalesItemSummary, SalesSummary, StockSummary } from '@/output/prin
 import { withPrinter } from '@/output/printer/withPrinter';
 import { companyDB } from '@/storage/files/companyDB';
 
-/** The dashboard's own reports on the receipt printer. */
+/** Prints the dashboard's own reports on the receipt printer. */
 
 export interface ReportChoice {
   readonly from: Date;
   readonly to: Date;
-  /** Codes with commas between. */
+  /** Comma-separated codes. */
   readonly warehouses: string;
 }
 
-/** The office's reply; `data` has the form that the report's printout needs. */
+/** The office's reply. The type of `data` depends on the report. */
 interface ReportData {
   readonly data?: unknown;
   readonly total?: unknown;

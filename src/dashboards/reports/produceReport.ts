@@ -10,10 +10,10 @@ import { watchWork } from '@/server/watchWork';
 import type { ReportChoice } from './printReport';
 import type { Format, Report } from './reports';
 
-/** From a tap on a report to its PDF or print. */
+/** Produces a report as a PDF or on the printer. */
 
 interface Choice extends ReportChoice {
-  /** For who finds nothing on these days. */
+  /** Offered when the report is empty. */
   readonly chooseDays: () => void;
 }
 
@@ -50,7 +50,7 @@ const produceConfigured = async (path: string, format: Format, choice: Choice): 
   else await withPrinter((printer) => printer.printUDFView(typeof answer === 'string' ? answer : ''));
 };
 
-/** Asks for the format, fetches the report and prints it or shows its PDF; it ends when all of that is done. */
+/** Asks for the format, fetches the report, then prints it or shows its PDF. */
 export const produceReport = async (report: Report, choice: Choice): Promise<void> => {
   const format = await askFormat(report);
   if (!format) return;

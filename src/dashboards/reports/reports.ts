@@ -5,14 +5,14 @@ import type { SummaryPage } from '@/server/pages/documents';
 import { recordsOf } from '@/storage/access/toRow';
 import { type PrintReport, printItems, printSales, printStock } from './printReport';
 
-/** The reports of the dashboard: those of every company, then those that the office has configured. */
+/** The reports on the dashboard: the standard ones, then those that the office has configured. */
 
 interface ReportCard {
   readonly key: string;
-  /** Reports with the same name share the dates that are chosen. */
+  /** Reports with the same key share the selected dates. */
   readonly dates: string;
   readonly hidesDates?: boolean;
-  /** Reports with the same name share the warehouses that are chosen; without one the office takes none. */
+  /** Reports with the same key share the selected warehouses. Without it, none are sent. */
   readonly warehouses?: 'sales' | 'items';
 }
 
@@ -21,7 +21,7 @@ interface OwnReport extends ReportCard {
   readonly text: TextKey;
   readonly isShown: () => boolean;
   readonly page: SummaryPage;
-  /** Without it the report is offered as PDF only. */
+  /** Without it, the report can't be printed. */
   readonly print?: PrintReport;
   readonly hasPdf: boolean;
 }
@@ -78,7 +78,7 @@ export interface Report extends ReportCard {
   readonly title: string;
   readonly text: string;
   readonly formats: readonly Format[];
-  /** The page and printout of an own report, or the path of a configured one. */
+  /** The page and printout of a standard report, or the path of a configured one. */
   readonly source: Pick<OwnReport, 'page' | 'print'> | string;
 }
 

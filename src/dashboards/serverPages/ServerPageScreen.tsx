@@ -16,15 +16,14 @@ const own = {
 
 interface ServerPageScreenProps extends WatchedPage {
   title: string;
-  /** Of the page to begin with; asked again when the company's data changes. */
+  /** The first page. Evaluated again when the company's data changes. */
   address: () => string;
-  /** What can be done with the page that is shown. */
+  /** Buttons for the current page. */
   actions?: ReactNode;
 }
 
 /**
- * A screen that shows pages of the back office. The header's last button loads the first page again, and leads
- * back from the others.
+ * A screen for back-office pages. The last header button reloads the first page, or goes back from any other.
  */
 export const ServerPageScreen = ({
   title,
@@ -46,7 +45,7 @@ export const ServerPageScreen = ({
     setRound(round + 1);
   };
   useHeader({
-    // Such a page says itself what it shows, and small phones need the room.
+    // Pages with actions have their own title, and small phones need the space.
     title: actions ? '' : title,
     right: isOpen && (
       <>

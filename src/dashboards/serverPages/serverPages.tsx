@@ -16,14 +16,14 @@ import { useTexts } from '@/widgets/useTexts';
 import { configuredAddress } from './configuredAddress';
 import { ServerPageScreen } from './ServerPageScreen';
 
-/** The screens that show a page of the back office and nothing else. */
+/** The screens that only show a back-office page. */
 
 interface ServerPage {
   readonly title: (texts: Texts) => string;
   readonly address: () => string;
 }
 
-/** What a salesperson has sent or should look after. */
+/** A page with the salesperson's own records. */
 export const staffPage = (page: string, more: { readonly doc?: string } = {}): string =>
   pageAddress(page, { userId: activeSalesperson(), roleId: 1, client: activeCompany(), ...more });
 

@@ -32,13 +32,13 @@ const listAddress = (): string =>
     settings: JSON.stringify({ fields: cartFields(companyDB()) }),
   });
 
-/** A draft of some kinds of document may not leave the company. */
+/** For some document types, drafts must not be shared outside the company. */
 const isKeptInside = ({ doc_type, order_status }: OrderListObj): boolean =>
   listOf(flags.app_pdf_block).includes(doc_type) && Number(order_status) === 0;
 
 const shareProgress = (orderId: string): Promise<void> => shareText(PROGRESS_SHARE + btoa(orderId), 'VTv2');
 
-/** The documents of the current type that the office has, and what can be done with the one that is open. */
+/** Documents of the current type at the office, with actions for the open one. */
 export const TransferredOrder = () => {
   const texts = useTexts();
   const documentType = currentDocumentType();
@@ -49,7 +49,7 @@ export const TransferredOrder = () => {
     [orderData, documentType],
   );
   useEffect(() => {
-    // Logo and footer of what may be printed next.
+    // Updates the logo and footer for printing.
     if (orderData) downloadGeneralInfo();
   }, [orderData]);
 

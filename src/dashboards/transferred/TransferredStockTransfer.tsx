@@ -9,7 +9,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { ServerPageScreen } from '../serverPages/ServerPageScreen';
 import { staffPage } from '../serverPages/serverPages';
 
-/** The stock transfers that the office has; its page posts the one that is open. */
+/** Stock transfers at the office. The page posts the one that is open. */
 export const TransferredStockTransfer = () => {
   const texts = useTexts();
   const [transfer, setTransfer] = useState<ServerRecord>();

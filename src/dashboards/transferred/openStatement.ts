@@ -4,7 +4,6 @@ import { pdfText } from '@/output/pdf/pdfTexts';
 import { getAgingReportFile } from '@/server/pages/statements';
 import { watchWork } from '@/server/watchWork';
 
-/** Shows the statement as a PDF. */
 export const openStatement = async (address: string): Promise<void> => {
   const isStillAtWork = watchWork();
   const pdfPath = await getAgingReportFile(address);

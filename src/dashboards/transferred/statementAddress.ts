@@ -1,6 +1,9 @@
 const MARK = 'statement_id:';
 
-/** The address of a statement that a page posts. Files of the device are none of a page's business. */
+/**
+ * The statement address in a page's message. Only web addresses are accepted, so that a page can't open local
+ * files.
+ */
 export const statementAddress = (message: string): string | undefined => {
   const [, address = ''] = message.split(MARK);
   return /^https?:\/\//i.test(address.trim()) ? address.trim() : undefined;

@@ -5,7 +5,7 @@ import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 
 interface Title {
   readonly text: TextKey;
-  /** What the office may call them instead, in English and in other languages. */
+  /** The company's own titles, in English and in other languages. */
   readonly own?: readonly [FlagName, FlagName];
 }
 
@@ -18,7 +18,7 @@ const titles: { readonly [documentType: string]: Title } = {
   [DORDER]: { text: 'tran_do' },
 };
 
-/** Over the documents of a type that the office has already. */
+/** The title of the list of transferred documents. */
 export const transferredTitle = (texts: Texts, documentType = ''): string => {
   const { text, own }: Title = titles[documentType] ?? { text: 'tran_credit' };
   const given = own && flags[own[currentLanguage.getLang() === 'en' ? 0 : 1]];

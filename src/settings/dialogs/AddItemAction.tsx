@@ -28,7 +28,7 @@ const offerAlternative = async (tile: ArrangedEntry, texts: Texts): Promise<Arra
   return isReplaced ? other : tile;
 };
 
-/** In which order the fields of product entry take the focus, and how the line is added. */
+/** The order in which the product-entry fields get the focus, and how the line is added. */
 export const AddItemAction = ({ willModalOpen, onClose, lang }: AddItemActionProps) =>
   willModalOpen ? (
     <OrderedTiles

@@ -90,7 +90,7 @@ const Page = ({ lang, onBackClick }: Omit<AutoSyncPreferencesProps, 'willModalOp
   );
 };
 
-/** Whether, how often and which master data may be downloaded unasked. */
+/** Whether, how often and which master data is downloaded automatically. */
 export const AutoSyncPreferences = ({ willModalOpen, ...page }: AutoSyncPreferencesProps) =>
   willModalOpen ? <Page {...page} /> : null;
 

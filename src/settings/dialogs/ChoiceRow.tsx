@@ -7,13 +7,13 @@ interface ChoiceRowProps {
   title: string;
   subtitle?: string;
   isChosen: boolean;
-  /** The mark stands before the texts; something else follows them. */
+  /** Shows the mark before the texts. */
   isMarkedFirst?: boolean;
-  /** Left out where it can't be chosen. */
+  /** Without it, the row is disabled. */
   onPress?: () => void;
 }
 
-/** One of several of which one holds. */
+/** A row with a radio button. */
 export const ChoiceRow = ({ title, subtitle, isChosen, isMarkedFirst = false, onPress }: ChoiceRowProps) => {
   const mark = (
     <Icon

@@ -41,7 +41,7 @@ interface RowProps {
   here: number;
   inCloud: number;
   isAsking: boolean;
-  /** The set that is being repaired. */
+  /** The data set being repaired. */
   running: Recovery | undefined;
   onFix: (set: Recovery) => void;
 }
@@ -99,7 +99,7 @@ const Row = (props: RowProps) => {
 
 const Comparison = ({ onClose, lang }: Omit<DataRecoveryProps, 'willModalOpen'>) => {
   const here = useStored((db) => RECOVERIES.map((set) => set.count(db)), []);
-  /** Null when the office did not answer. */
+  /** `null` if the office didn't reply. */
   const [cloud, setCloud] = useState<DataCount | null>();
   const [running, setRunning] = useState<Recovery>();
 
@@ -154,7 +154,7 @@ const Comparison = ({ onClose, lang }: Omit<DataRecoveryProps, 'willModalOpen'>)
   );
 };
 
-/** Compares the data of this device with those of the office, and fetches what is missing. */
+/** Compares the data on this device with the office's and downloads what is missing. */
 export const DataRecovery = ({ willModalOpen, ...others }: DataRecoveryProps) =>
   willModalOpen ? <Comparison {...others} /> : null;
 

@@ -95,7 +95,7 @@ const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'wi
   );
 };
 
-/** From where the person takes goods unless he says otherwise, and of which warehouses he sees the stock. */
+/** The user's default warehouse, and the warehouses whose stock is shown. */
 export const DefaultWarehouseSetting = ({ willModalOpen, ...others }: DefaultWarehouseSettingProps) =>
   willModalOpen ? <Selection {...others} /> : null;
 

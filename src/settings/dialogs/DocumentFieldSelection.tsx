@@ -22,7 +22,7 @@ interface DocumentFieldSelectionProps {
   onClose: (fields: readonly string[]) => void;
 }
 
-/** The back office takes a field away by the name of its text. */
+/** The back office hides fields by their text key. */
 const FIELDS: readonly (readonly [field: string, text: TextKey])[] = [
   [PREF_ADDON_DNOTE, 'delivery_note'],
   [PREF_ADDON_DDATE, 'delivery_date'],
@@ -63,6 +63,6 @@ const Selection = ({ lang, onClose, ...given }: Omit<DocumentFieldSelectionProps
   );
 };
 
-/** Which fields of a document the cart offers besides its lines. */
+/** The document fields that the cart shows in addition to its lines. */
 export const DocumentFieldSelection = ({ willModalOpen, ...others }: DocumentFieldSelectionProps) =>
   willModalOpen ? <Selection {...others} /> : null;

@@ -12,24 +12,24 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
 
 interface OrderedTilesProps {
-  /** Of the list that is arranged. */
+  /** The name under which the order is stored. */
   name: string;
   read: () => Promise<ArrangedEntry[]>;
   onClose: () => void;
   lang: Texts;
   help: string;
-  /** Whether the rows may stand so; all may without it. */
+  /** Validates a new order. Without it, any order is allowed. */
   accepts?: (tiles: readonly ArrangedEntry[]) => boolean;
-  /** What takes the place of a tile that was tapped. */
+  /** Returns the replacement for a tapped tile. */
   replace?: (tile: ArrangedEntry) => Promise<ArrangedEntry>;
   disabled?: boolean;
-  /** Above the tiles. */
+  /** Shown above the tiles. */
   children?: ReactNode;
 }
 
 const TILE = 100;
 
-/** Tiles that the user drags into his order; it is kept when he closes the page. */
+/** Tiles that the user can reorder. The order is saved when the page closes. */
 export const OrderedTiles = ({
   name,
   read,
@@ -49,7 +49,7 @@ export const OrderedTiles = ({
 
   const close = async () => {
     const keys = tiles.map(({ key }) => key);
-    // An empty list has not been read yet.
+    // An empty list has not been loaded yet.
     if (keys.length > 0 && (await saveArrangement(name, keys)) !== YES) {
       const failed = 'Action saving failed. Please try again later.';
       await tell(failed, 'plain', 'Ventora');

@@ -43,6 +43,6 @@ const PriceOrder = ({ onClose, lang }: Omit<PricePriorityActionProps, 'willModal
   );
 };
 
-/** Which price product entry offers first, and whether it takes the place of the usual one. */
+/** The order in which product entry offers prices, and whether the first one replaces the default price. */
 export const PricePriorityAction = ({ willModalOpen, ...others }: PricePriorityActionProps) =>
   willModalOpen ? <PriceOrder {...others} /> : null;

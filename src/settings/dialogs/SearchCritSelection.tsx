@@ -17,12 +17,12 @@ import { type Criteria, PRODUCT_FIELDS, settled, turnSearched, turnShown } from 
 interface SearchCritSelectionProps {
   willModalOpen: boolean;
   lang: Texts;
-  /** The fields that are searched. */
+  /** Whether each field is searched. */
   nameValue: boolean;
   codeValue: boolean;
   descriptionValue: boolean;
   remarkValue: boolean;
-  /** The fields that a cart line shows. */
+  /** Whether each field is shown on cart lines. */
   nameValueCart: boolean;
   codeValueCart: boolean;
   descriptionValueCart: boolean;
@@ -52,7 +52,7 @@ const METHODS: readonly (readonly [value: string, title: TextKey, subtitle: Text
   [values.PREF_SEARCH_OPT_UDF, 'udf_search', 'udf_search_msg'],
 ];
 
-/** Where the back office has chosen, nobody else does. */
+/** Users can't change a method that the back office has set. */
 const canChooseMethod = (): boolean =>
   !isOn(flags.app_catalog_lumosearch) && !isOn(flags.app_force_quick_search);
 
@@ -159,7 +159,7 @@ const Selection = ({ lang, onClose, ...given }: Omit<SearchCritSelectionProps, '
   );
 };
 
-/** How products are searched, and what of them is shown. */
+/** How products are searched, and which of their fields are shown. */
 export const SearchCritSelection = ({ willModalOpen, ...others }: SearchCritSelectionProps) =>
   willModalOpen ? <Selection {...others} /> : null;
 

@@ -16,7 +16,7 @@ test.each([
   ['the longest time', {}, [on, to(600)], '10 hrs 00 min', true, ['1', '36000']],
   ['the shortest time, then switched off', {}, [on, to(15), off], '00 hrs 15 min', false, ['0', '900']],
 ])(
-  '%s: shows the interval, stores it, and knows when to restart',
+  '%s: shows and stores the interval, and detects when a restart is needed',
   (_, known, steps, text, restarts, stored) => {
     for (const [key, value] of Object.entries(known)) deviceStore.set(key, value);
     const state = steps.reduce((before, step) => step(before), readAutoSync());

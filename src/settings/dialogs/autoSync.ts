@@ -2,11 +2,11 @@ import * as tables from '@/foundation/constants/tables';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 
-/** Whether, how often and which master data may be downloaded unasked. */
+/** Whether, how often and which master data is downloaded automatically. */
 
 interface SyncedData {
   readonly title: TextKey;
-  /** The table under which the time of the download is noted. */
+  /** The table whose log entry has the time of the last download. */
   readonly log: string;
   readonly switches: readonly SwitchName[];
 }
@@ -29,7 +29,7 @@ export const INTERVALS = { min: 15, max: 600, step: 15 } as const;
 export interface AutoSync {
   readonly isOn: boolean;
   readonly seconds: number;
-  /** What was changed holds from the next start on. */
+  /** Changes take effect after a restart. */
   readonly needsRestart: boolean;
 }
 
@@ -52,6 +52,6 @@ export const changeInterval = (before: AutoSync, minutes: number): AutoSync => {
 
 const twoDigits = (count: number): string => String(count).padStart(2, '0');
 
-/** "00 hrs 15 min" */
+/** Returns a text like "00 hrs 15 min". */
 export const intervalText = (seconds: number): string =>
   `${twoDigits(Math.floor(seconds / 3600))} hrs ${twoDigits(Math.floor(seconds / 60) % 60)} min`;

@@ -9,8 +9,8 @@ import { type Criteria, settled, turnSearched, turnShown } from './searchCriteri
 
 const searching = (highlight: string, ...search: string[]): Criteria => ({ search, cart: [NAME], highlight });
 
-describe('fields of a product', () => {
-  it('keep one that is searched, and highlight one that is', () => {
+describe('product fields', () => {
+  it('keeps at least one searched field, and highlights a searched one', () => {
     const off = (criteria: Criteria, field: string) => turnSearched(criteria, field, false);
     expect(off(searching(NAME, CODE), CODE)).toEqual(searching(CODE, CODE));
     const withoutName = off(searching(NAME, NAME, CODE, REMARK), NAME);
@@ -19,12 +19,12 @@ describe('fields of a product', () => {
     expect(off(searching('barcode', NAME, CODE), NAME)).toEqual(searching('barcode', CODE));
   });
 
-  it('keep one on a cart line', () => {
+  it('keeps at least one field on cart lines', () => {
     expect(turnShown(searching(NAME, NAME), NAME, false).cart).toEqual([NAME]);
     expect(turnShown(searching(NAME, NAME), DESC, true).cart).toEqual([NAME, DESC]);
   });
 
-  it('are stored in their order, with a highlight that is searched', () => {
+  it('stores the fields in order, with a searched one highlighted', () => {
     expect(settled(searching(REMARK, NAME, CODE))).toEqual(searching(CODE, CODE, NAME));
     expect(settled(searching(REMARK))).toMatchObject({ search: [], highlight: NAME });
   });

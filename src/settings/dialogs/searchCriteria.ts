@@ -5,14 +5,16 @@ import {
   PREF_SEARCH_PREMARK,
 } from '@/foundation/constants/preferenceValues';
 
-/** Which fields of a product are searched, which one is highlighted, and which a cart line shows. */
+/** The product fields that are searched, highlighted and shown on cart lines. */
 export interface Criteria {
   readonly search: readonly string[];
   readonly cart: readonly string[];
   readonly highlight: string;
 }
 
-/** As people see them; the first one that is searched takes over the highlight. */
+/**
+ * In display order. If the highlighted field is no longer searched, the first one that is takes its place.
+ */
 export const PRODUCT_FIELDS = [
   PREF_SEARCH_PNAME,
   PREF_SEARCH_PCODE,
@@ -20,7 +22,7 @@ export const PRODUCT_FIELDS = [
   PREF_SEARCH_PREMARK,
 ] as const;
 
-/** Products are searched by these in turn. */
+/** The order in which the fields are searched. */
 const SEARCH_ORDER = [PREF_SEARCH_PCODE, PREF_SEARCH_PDESC, PREF_SEARCH_PREMARK, PREF_SEARCH_PNAME];
 
 const isField = (name: string): boolean => PRODUCT_FIELDS.some((field) => field === name);
@@ -30,7 +32,7 @@ const turned = (fields: readonly string[], field: string, isOn: boolean): readon
   return isOn ? [...others, field] : others;
 };
 
-/** The last field stays on. */
+/** The last field can't be turned off. */
 export const turnSearched = (criteria: Criteria, field: string, isOn: boolean): Criteria => {
   const search = turned(criteria.search, field, isOn);
   if (search.length === 0) return { ...criteria, search: [field], highlight: field };
@@ -43,13 +45,13 @@ export const turnSearched = (criteria: Criteria, field: string, isOn: boolean): 
   };
 };
 
-/** The last field stays on. */
+/** The last field can't be turned off. */
 export const turnShown = (criteria: Criteria, field: string, isOn: boolean): Criteria => {
   const cart = turned(criteria.cart, field, isOn);
   return { ...criteria, cart: cart.length > 0 ? cart : [field] };
 };
 
-/** As they are stored, with a highlight that is searched. */
+/** The criteria in stored order, with a searched field highlighted. */
 export const settled = ({ search, cart, highlight }: Criteria): Criteria => {
   const searched = SEARCH_ORDER.filter((field) => search.includes(field));
   return {

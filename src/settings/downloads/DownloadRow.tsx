@@ -6,13 +6,13 @@ import { shade } from '@/widgets/theme';
 interface DownloadRowProps {
   title: string;
   subtitle?: string;
-  /** What is said instead of the subtitle while it runs. */
+  /** Replaces the subtitle during the download. */
   progress?: string;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** Fetches data anew. It takes no tap while it runs. */
+/** A row that starts a download. Disabled while it runs. */
 export const DownloadRow = ({ title, subtitle, progress, disabled = false, onPress }: DownloadRowProps) => {
   const isRunning = progress !== undefined;
   return (

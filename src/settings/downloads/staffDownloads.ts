@@ -15,13 +15,13 @@ const own = ownTexts({
 interface StaffDownload {
   readonly fetch: Fetch;
   readonly title: TextKey;
-  /** The table under which its time is noted. */
+  /** The table whose log entry has the time of the last download. */
   readonly log?: string;
-  /** In place of the time. */
+  /** Shown instead of the time. */
   readonly subtitle?: TextKey;
-  /** In place of the title while it runs. */
+  /** Replaces the title during the download. */
   readonly running?: TextKey;
-  /** How far it is. */
+  /** The progress text. */
   readonly tell: (progress: Progress, texts: Texts) => string;
 }
 
@@ -38,7 +38,7 @@ const pictureCount = ({ share }: Progress, { calculating, image_stat }: Texts): 
     .replace('@total', numberFormat(total));
 };
 
-/** What the staff can download anew. Each fetches what has changed since it was last complete. */
+/** The downloads on the staff settings page. Each fetches the changes since it last completed. */
 const DOWNLOADS = {
   company: {
     fetch: DownloadManager.updateGeneralInfo,

@@ -19,20 +19,20 @@ const own = ownTexts({
   },
 });
 
-/** Answers `YES`, `NO`, or the names of what did not come. */
+/** Returns `YES`, `NO`, or the names of the parts that failed. */
 export type Fetch = (onProgress: OnProgress) => Promise<string | readonly string[]>;
 
 const isComplete = (answer: string | readonly string[]): boolean =>
   typeof answer === 'string' ? answer !== NO : answer.length === 0;
 
-/** Whether the user wants to try again. */
+/** Returns whether the user wants to retry. */
 const tellFailure = (answer: string | readonly string[]): Promise<boolean> =>
   ask(typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }), {
     yes: currentLanguage.language().retry,
     no: own('later'),
   });
 
-/** Downloads that the user starts on a settings screen, each under a name. */
+/** Downloads started from a settings screen, by name. */
 export const useDownloads = () => {
   const isConnected = useIsConnected();
   const [running, setRunning] = useState<Readonly<Record<string, Progress | undefined>>>({});

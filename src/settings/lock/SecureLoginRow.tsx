@@ -34,7 +34,7 @@ const OFF: Change = {
   done: 'secure_auth_disabled',
 };
 
-/** Only the owner of the device changes it. */
+/** Only the owner of the device can change this setting. */
 const change = async ({ question, button, prompt, isOn, done }: Change, sensor: Sensor) => {
   const texts = currentLanguage.language();
   const isMeant = await ask(texts[question], { yes: texts[button], no: texts.cancel });
@@ -43,7 +43,7 @@ const change = async ({ question, button, prompt, isOn, done }: Change, sensor: 
   notify(texts[done]);
 };
 
-/** Locks the app with face or finger. It is not there on devices that know neither. */
+/** Locks the app with face or fingerprint recognition. Hidden on devices that support neither. */
 export const SecureLoginRow = () => {
   const texts = useTexts();
   const [sensor, setSensor] = useState<Sensor>();

@@ -103,15 +103,15 @@ const Form = ({ onClose, language, onSaveDone }: Omit<ChangePasswordModalProps, 
   );
 };
 
-/** Changes the password of whoever is logged in. What became of it is told by the screen that opened it. */
+/** Changes the user's password. The screen that opened the dialog reports the result. */
 export const ChangePasswordModal = ({ open, ...others }: ChangePasswordModalProps) =>
   open ? <Form {...others} /> : null;
 
-/** For the screen that opened the dialog, once it is closed. */
+/** Shows the result after the dialog has closed. */
 export const tellPasswordChange = async ({ message, type }: Outcome): Promise<void> => {
   if (type === 'danger') return tell(message, type);
   notify(message);
-  // The logins of the company changed with it.
+  // The company's logins include the new password.
   await DownloadManager.updateGeneralInfo();
 };
 

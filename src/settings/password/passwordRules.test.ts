@@ -10,7 +10,7 @@ it.each([
   ['', 'wxyz', 'wxyz', false, false],
   ['null', 'wxyz', 'wxyz', false, false],
   ['abcd', 'undefined', 'undefined', false, false],
-])('of old %j, new %j and retyped %j', (old, next, retyped, isSaved, isMarked) => {
+])('with old %j, new %j and retyped %j', (old, next, retyped, isSaved, isMarked) => {
   const passwords = { old, new: next, retyped };
   expect([mayBeSaved(passwords), differs(passwords)]).toEqual([isSaved, isMarked]);
 });

@@ -8,12 +8,12 @@ export interface Passwords {
 
 const SHORTEST = 4;
 
-/** A missing value that became a text on its way here is no password. */
+/** Rejects missing values that were converted to text, such as "undefined". */
 const isText = (value: string): boolean => new JString(value).isValid();
 
 export const mayBeSaved = ({ old, new: next, retyped }: Passwords): boolean =>
   isText(old) && isText(next) && next.length >= SHORTEST && next === retyped && next !== old;
 
-/** Not while the second one is still to be typed. */
+/** False until both passwords are filled in. */
 export const differs = ({ new: next, retyped }: Passwords): boolean =>
   isText(next) && isText(retyped) && next !== retyped;

@@ -14,7 +14,7 @@ import { unsentHere } from './unsentHere';
 interface ResetPanelProps {
   open: boolean;
   onClose: () => void;
-  /** The kinds of data that are named. */
+  /** The kinds of data listed in the warning. */
   lines: readonly TextKey[];
 }
 
@@ -76,7 +76,7 @@ const Panel = ({ onClose, lines }: Omit<ResetPanelProps, 'open'>) => {
   );
 };
 
-/** Asks whether all data of this phone may go, and says what of them the office doesn't have. */
+/** Asks for confirmation before all data is deleted, and lists what has not been transferred. */
 export const ResetPanel = ({ open, ...others }: ResetPanelProps) => (open ? <Panel {...others} /> : null);
 
 const styles = StyleSheet.create({

@@ -31,7 +31,7 @@ const listed = async (language: string): Promise<string> => {
 
 beforeEach(() => deviceStore.clear());
 
-it('names what waits unsent, of everybody and in every company', async () => {
+it('lists unsent records of all users and companies', async () => {
   const first = await logIn('north', 7);
   expect(await listed('en')).toBe('');
   pay(first, 'OR-1', 7);
@@ -50,7 +50,7 @@ it('names what waits unsent, of everybody and in every company', async () => {
   );
   first.upsert('stock_transfer_cart', { random_id: '1', salesperson_id: 8 });
   first.upsert('saved_stock_take', { st_id: 5, cust_code: 'C1', salesperson_id: 7 });
-  // Gone from the phone, but the office still has it.
+  // Deleted on the phone, but not yet cancelled at the office.
   const cancelled = { kind: 'document', record_id: 'SO-1', sent_as: 'cancelled', waits: true };
   first.upsert('outbox', { entry_id: 'document:SO-1', salesperson_id: 7, ...cancelled });
   const second = await logIn('south', 9);

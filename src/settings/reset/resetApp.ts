@@ -6,7 +6,7 @@ import { withoutDownloads } from '@/server/sync/work';
 import { resetDatabase } from '@/storage/delete/resetDatabase';
 import { resetText } from './resetTexts';
 
-/** Empties the data of all companies and starts the app anew, or says that it could not. */
+/** Deletes the data of all companies and restarts the app, or reports that it failed. */
 export const resetApp = (): Promise<void> =>
   withoutDownloads(async () => {
     if ((await resetDatabase()) !== YES) return tell(resetText('failed'), 'danger');

@@ -10,11 +10,11 @@ const together = (counts: readonly Unsent[]): Unsent =>
 
 interface UnsentHere {
   readonly unsent: Unsent;
-  /** A company's data can't be read: nobody knows what they hold. */
+  /** False if a company's data can't be read. */
   readonly isKnown: boolean;
 }
 
-/** What would be lost with the data of this device, in all of its companies. */
+/** Counts the records on this device, in all companies, that would be lost by a reset. */
 export const unsentHere = async (): Promise<UnsentHere> => {
   const counts: Unsent[] = [];
   let isKnown = true;

@@ -49,7 +49,7 @@ const productsOf = (db: CompanyStore, lines: readonly ServerRecord[], texts: str
   return new Map(products.map((product) => [product.product_code, product]));
 };
 
-/** Outside the rows, empty values are left blank. */
+/** Outside the rows, numbers and empty values are left blank. */
 const said = (values: Values): Values => new Map([...values].filter(([, value]) => OK(value)));
 
 export const stockTransferPdf = (
