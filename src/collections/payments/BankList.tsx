@@ -17,7 +17,9 @@ interface BankListProps {
 
 const itself = (bank: string): string => bank;
 
-/** Where the money was received. The office may call a bank otherwise; it is stored by its own name. */
+/**
+ * The bank that received the money. The back office can configure display names; the original name is stored.
+ */
 export const BankList = ({ open, banks, chosen, onChoose, onClose }: BankListProps) => {
   const texts = useTexts();
   const [sought, setSought] = useState('');

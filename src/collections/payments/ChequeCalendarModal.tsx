@@ -7,17 +7,17 @@ import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
 interface ChequeCalendarModalProps {
-  /** What the day is for. */
+  /** What the date is for. */
   title: string;
-  /** The day that is marked at first. */
+  /** The initially selected day. */
   date: Date;
-  /** The first day that can be chosen; today without one. */
+  /** The earliest selectable day; defaults to today. */
   minDate?: Date;
-  /** With the chosen day, or with nothing when all stays as it was. */
+  /** Called with the chosen day, or without one if nothing changed. */
   onClose: (day?: Date) => void;
 }
 
-/** Picks one day over the screen. It is there while it is open. */
+/** A sheet to pick a day. Render it only while it is open. */
 export const ChequeCalendarModal = ({ title, date, minDate, onClose }: ChequeCalendarModalProps) => {
   const texts = useTexts();
   const [day, setDay] = useState<Date | undefined>(date);

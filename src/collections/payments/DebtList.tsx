@@ -13,11 +13,11 @@ import { paymentText } from './paymentTexts';
 import type { useDebts } from './useDebts';
 
 interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
-  /** Scrolls with the documents: small phones have no room for both. */
+  /** Scrolls with the documents, since small phones have no room for both. */
   head: ReactElement;
-  /** Below the last document. */
+  /** Shown below the last document. */
   foot?: ReactElement;
-  /** In place of documents, when there are none. */
+  /** Shown if there are no documents. */
   emptyText: string;
   emptyWhy?: string;
   loading: ReturnType<typeof useDebts>['loading'];
@@ -27,18 +27,18 @@ interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
   onRetry: () => void;
 }
 
-/** Stays above the documents while they scroll. */
+/** The list item for the column headings, which stay visible while the documents scroll. */
 const COLUMN_HEAD = 'column head';
 
 const keyOf = (row: Debt | typeof COLUMN_HEAD): string => (row === COLUMN_HEAD ? row : row.key);
 
-/** After what stands above the list. */
+/** The index of the column headings, which follow the list's header. */
 const FIRST_ROW = [1];
 
-/** Not rendered again while an amount is typed. */
+/** Memoized, so that typing an amount doesn't render it again. */
 const Months = memo(MonthStrip);
 
-/** What the customer owes, under what is entered of his payment. */
+/** The customer's unpaid documents, below the payment form. */
 export const DebtList = ({
   head,
   foot,

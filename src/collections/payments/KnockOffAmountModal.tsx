@@ -12,14 +12,14 @@ import type { Debt } from './debts';
 
 interface KnockOffAmountModalProps {
   debt: Debt;
-  /** Offered for a document that is not settled yet. */
+  /** The proposed amount if the document isn't settled yet. */
   remaining_bal: number;
   onClose: () => void;
   save: (amount: number) => void;
   discard: () => void;
 }
 
-/** How much of one document the payment settles. Made anew for each. */
+/** Enters how much of a document the payment settles. Must be mounted anew for each document. */
 export const KnockOffAmountModal = ({
   debt,
   remaining_bal,

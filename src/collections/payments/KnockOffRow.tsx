@@ -10,16 +10,16 @@ import { FadeIn } from '@/widgets/FadeIn';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
-import { columns } from '../statements/columns';
+import { columns } from '../statements/statementTable';
 import type { Debt } from './debts';
 import { paymentText } from './paymentTexts';
 
 interface KnockOffRowProps {
-  /** Its place, from 1. */
+  /** One-based. */
   counter: number;
   item: Debt;
   click?: (item: Debt) => void;
-  /** A long press. */
+  /** Called on a long press. */
   choose: (item: Debt) => void;
   disableKnockOff?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -27,7 +27,7 @@ interface KnockOffRowProps {
 
 const GREY = '#c4cbd2';
 
-/** What the payment, or others before it, settle of the document. */
+/** The amount that this payment or earlier ones settle. */
 const Settled = ({ item }: { item: Debt }) => {
   const { knockoff_amount, balance, isInProgress, creditNote } = item;
   const isPaid = knockoff_amount === balance;
@@ -54,7 +54,7 @@ const Settled = ({ item }: { item: Debt }) => {
   );
 };
 
-/** A document that the payment may settle. */
+/** A document that the payment can settle. */
 export const KnockOffRow = memo(
   ({ counter, item, click, choose, disableKnockOff = false, style }: KnockOffRowProps) => {
     const { code, date, amount, balance, isInProgress, isChosen } = item;

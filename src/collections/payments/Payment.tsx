@@ -23,13 +23,13 @@ import { usePaymentHeader } from './usePaymentHeader';
 
 const FIRST_DAY = new Date(2019, 0, 1);
 
-/** The picked day at this time of day: at midnight it would be the day before in other places. */
+/** The chosen day with the current time. Midnight would be the previous day in other time zones. */
 const atThisTime = (day: Date): Date => {
   const now = new Date();
   return new Date(day.getFullYear(), day.getMonth(), day.getDate(), now.getHours(), now.getMinutes());
 };
 
-/** Money that a customer pays, and the documents that it settles. */
+/** A customer's payment, and the documents that it settles. */
 export const Payment = () => {
   const texts = useTexts();
   const form = usePayment();
@@ -57,7 +57,7 @@ export const Payment = () => {
   const figures = knockOff.debts.length > 0 && (
     <PaymentFigures knockOff={knockOff} amount={entered.amount} onChange={change} />
   );
-  // Before that they repeat what is owed.
+  // Before that they only repeat the outstanding amount.
   const areFiguresPinned = isChoosing || entered.amount !== 0;
 
   const emptyTexts = (): { emptyText: string; emptyWhy?: string } => {

@@ -10,7 +10,7 @@ import { paymentText } from './paymentTexts';
 
 interface PaymentFiguresProps {
   knockOff: KnockOff;
-  /** What was paid. */
+  /** The paid amount. */
   amount: number;
   onChange: (next: (before: KnockOff) => KnockOff) => void;
 }
@@ -24,7 +24,7 @@ const Figure = ({ label, value, colour }: { label: string; value: number; colour
   </View>
 );
 
-/** Under the documents: where the money goes, or what was chosen of them. */
+/** Shown below the documents: how the payment is distributed, or the totals of the selected documents. */
 export const PaymentFigures = ({ knockOff, amount, onChange }: PaymentFiguresProps) => {
   const texts = useTexts();
   const chosen = chosenFigures(knockOff);

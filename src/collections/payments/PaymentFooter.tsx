@@ -33,7 +33,7 @@ const Caption = ({ icon, text }: { icon?: string; text: string }) => (
   </View>
 );
 
-/** The day, the customer's account in two figures, and what can be done with the payment. */
+/** The date, the customer's outstanding and unapplied amounts, and the payment's buttons. */
 export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFooterProps) => {
   const texts = useTexts();
   const { knockOff } = form.debts;
@@ -68,11 +68,11 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
 
 const styles = StyleSheet.create({
   footer: { padding: space.s, gap: space.s, backgroundColor: shade.paper, ...raised },
-  /** Side by side as far as there is room, to leave the documents their height. */
+  /** In a row if there is room, to leave more height for the documents. */
   low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
   lowRow: { flexGrow: 1, minWidth: 260 },
   resting: { opacity: 0.3, pointerEvents: 'none' },
-  /** Large amounts take a second row. */
+  /** Wraps if the amounts are large. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs },
   box: {
     flexGrow: 1,

@@ -27,7 +27,7 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     PaymentMethod: {
       cheque?: Cheque;
-      /** The number of the payment, under which its photo is kept. */
+      /** The payment number, under which its photo is stored. */
       bind_id: string;
       onChequeSaved: (cheque: Cheque) => void;
     };
@@ -38,7 +38,7 @@ const FIRST_DAY = new Date(Date.UTC(2019, 0, 1));
 const QUALITY = device.os === 'ios' ? 0.1 : 0.5;
 const NO_BANK = '-';
 
-/** What there is to know of a cheque or a transfer. */
+/** The details of a cheque or transfer. */
 export const PaymentMethod = () => {
   const texts = useTexts();
   const { getParam, goBack } = useScreen<'PaymentMethod'>();

@@ -29,13 +29,13 @@ const ChequePanel = ({ cheque }: { cheque: Cheque }) => {
   );
 };
 
-/** Nothing until the details of a cheque are entered. */
+/** `undefined` until the details of a cheque are entered. */
 const methodText = ({ method, cheque }: PaymentForm['entered']): string | undefined => {
   if (method === '' || (method === CHEQUE && !cheque)) return undefined;
   return paymentText('by', { method: method === CHEQUE ? paymentText(CHEQUE) : paymentText('CASH') });
 };
 
-/** Offers the whole amount as long as none is entered. */
+/** Offers to enter the whole payable amount while none is entered. */
 const WholeAmount = ({ form }: { form: PaymentForm }) => {
   const amount = payable(form.debts.knockOff);
   if (form.entered.amount !== 0 || amount === 0) return null;
@@ -46,7 +46,7 @@ const WholeAmount = ({ form }: { form: PaymentForm }) => {
   );
 };
 
-/** Who paid how much, and how. */
+/** The customer, amount and method of a payment. */
 export const PaymentTop = ({ form }: { form: PaymentForm }) => {
   const texts = useTexts();
   const { entered, enter, opened, debts } = form;

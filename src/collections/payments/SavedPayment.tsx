@@ -28,7 +28,7 @@ const customerOf = ({ cust_company_name }: SavedPaymentEntry): string => cust_co
 
 const mayDelete = (): boolean => !rulesFor(PAYMENT).restrictions('payment_list').includes('delete');
 
-/** The payments that are saved on this phone and still have to go to the office. */
+/** The payments on this device that haven't been transferred yet. */
 export const SavedPayment = () => {
   const texts = useTexts();
   const { navigate } = useScreen();
@@ -38,7 +38,7 @@ export const SavedPayment = () => {
   const payments = useStored((db) => savedPayments(db, salesperson), [salesperson]);
   useHeader({ title: texts.saved_payment_title });
 
-  /** Asks once, however often a button is tapped. */
+  /** Ignores repeated taps while a question is open. */
   const ask = (work: () => Promise<unknown>) => once('saved payments', work);
 
   const open = useLatest((editPayment: string) => navigate('EditPayment', { editPayment }));
@@ -70,7 +70,7 @@ export const SavedPayment = () => {
         texts.transfer_payment,
       );
       if (!answer || isUnderWay('payment', paymentId)) return;
-      // Once the office has it, it is no longer here.
+      // Once transferred, the payment is deleted from the device.
       const payment = companyDB().get('salesperson_payment', paymentId);
       const sent = transferPayment(companyDB(), paymentId);
       if (answer === 'preview' && payment) {

@@ -16,8 +16,9 @@ interface SavedPaymentItemProps {
 }
 
 /**
- * A saved payment in the list. One that was taken with a document goes with it, or is given up. It goes by itself when
- * the office has accepted the document but not the payment. Money that was paid online is never given up.
+ * A saved payment in the list. If it was taken with a document, it is sent or deleted together with that. It
+ * can only be sent separately when the back office accepted the document but not the payment. Payments made
+ * online can't be deleted.
  */
 export const SavedPaymentItem = memo(
   ({ itemSource, onTransferClick, onDeleteClick, onDocumentClick }: SavedPaymentItemProps) => {

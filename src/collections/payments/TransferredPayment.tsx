@@ -9,7 +9,7 @@ import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { usePageData } from '@/widgets/officePage/usePageData';
 import { useTexts } from '@/widgets/useTexts';
 
-/** The payments that the office has; of the one that is open a receipt can be made. */
+/** The transferred payments, on a page of the back office. A receipt can be made of the one that is open. */
 export const TransferredPayment = () => {
   const texts = useTexts();
   const { data, watch } = usePageData('newviewPaymentPage.php', ['paymentData']);

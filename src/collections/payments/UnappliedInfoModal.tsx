@@ -17,7 +17,7 @@ interface UnappliedInfoModalProps {
   getDocDetails: (document: { readonly type: string; readonly code: string }) => void;
 }
 
-/** The customer's receipts and credit notes of which something is left. */
+/** The customer's receipts and credit notes that aren't fully applied. */
 export const UnappliedInfoModal = ({
   triggerModal,
   data,

@@ -1,8 +1,8 @@
-/** How a cheque's details are typed and shown. */
+/** Formats for the details of a cheque. */
 
-/** Letters, digits and a few signs such as "-" and "/"; the others are dropped as they are typed. */
+/** Removes characters that cheque numbers can't contain. "-" and "/" are allowed. */
 export const chequeNumber = (typed: string): string =>
   typed.replace(/[\s`£"\\@!#$%^&*()_+=[\]{};':|,<>?~]/g, '');
 
-/** "DD/MM/YYYY" of "YYYY-MM-DD". */
+/** Converts "YYYY-MM-DD" to "DD/MM/YYYY". */
 export const chequeDay = (day: string): string => day.slice(0, 10).split('-').reverse().join('/');

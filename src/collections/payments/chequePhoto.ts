@@ -12,12 +12,12 @@ import { insertImage } from '@/photos/storeUploads';
 import { among, ne } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Photos of a payment: at most one of its cheque or transfer, and any others. */
+/** A payment has at most one photo of its cheque or transfer. Other photos are stored separately. */
 
 const chequePhotos = (db: CompanyStore, upload_bind_id: string) =>
   db.from('salesperson_upload_v2').where({ upload_bind_id, upload_bind_type: BIND_TYPE_PAYMENT_CHEQUE });
 
-/** As a data address; "" when none was taken. One that was taken anew counts before the saved one. */
+/** As a data URL; "" when there is none. A new photo takes precedence over the saved one. */
 export const chequePhoto = (db: CompanyStore, paymentId: string): string =>
   chequePhotos(db, paymentId).last()?.upload_image ||
   db.get('salesperson_payment', paymentId)?.payment_dtl[0]?.payment_attachment ||
@@ -27,7 +27,7 @@ export const dropChequePhoto = (db: CompanyStore, paymentId: string): void => {
   chequePhotos(db, paymentId).delete();
 };
 
-/** In place of the one before. False: it could not be stored. */
+/** Replaces the previous photo. Resolves with false if it could not be stored. */
 export const keepChequePhoto = async (
   db: CompanyStore,
   paymentId: string,
@@ -49,7 +49,7 @@ export const keepChequePhoto = async (
   return true;
 };
 
-/** Deletes the photos of an entry that was given up, or they would go with the next payment. */
+/** Deletes the photos of a discarded entry. Otherwise they would be sent with the next payment. */
 export const dropEntryPhotos = (db: CompanyStore, upload_salesperson_id: number): void => {
   const owners = [EMPTY, NOT_AVAILABLE, keptNumber(db, PAYMENT, upload_salesperson_id) ?? EMPTY];
   db.from('salesperson_upload_v2')

@@ -3,26 +3,26 @@ import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { MonthSummary } from '../statements/InvoiceSummaryItem';
 import type { Debt } from './debts';
 
-/** What is owed, month by month. */
+/** The customer's debts by month. */
 
 export interface DebtMonth extends MonthSummary {
-  /** "YYYY-MM"; without one it stands for all. */
+  /** "YYYY-MM"; missing in the entry for all months. */
   readonly yearMonth?: string;
 }
 
-/** Rounded as the company rounds its amounts. */
+/** Rounded by the company's setting. */
 export const sum = <Item>(items: readonly Item[], amountOf: (item: Item) => number): number =>
   trimTrailingDecimal(items.reduce((total, item) => total + amountOf(item), 0));
 
 export const balanceOf = ({ balance }: Debt): number => balance;
 
-/** Nothing for a date that names no month: such a document is in no month's list. */
+/** `undefined` for an invalid date: the document is then listed only under all months. */
 export const yearMonthOf = ({ date }: Pick<Debt, 'date'>): string | undefined => {
   const [year, month, ...day] = date.split('-');
   return day.length === 1 ? `${year}-${Number.parseInt(month ?? '', 10)}` : undefined;
 };
 
-/** In the order in which the office names them, after one for all. */
+/** An entry for all months, then each month in the order of the back office. */
 export const monthsOf = (debts: readonly Debt[]): DebtMonth[] => {
   const byMonth = new Map<string, Debt[]>();
   for (const debt of debts) {

@@ -12,9 +12,9 @@ import { asNumber } from '@/storage/access/toRow';
 import { ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** What a customer owes, document by document, with what a payment settles of it. */
+/** A document that the customer owes, with the amount that a payment settles. */
 export interface Debt {
-  /** Type and code: one code may stand for documents of two types. */
+  /** Type and code, since documents of different types can have the same code. */
   readonly key: string;
   readonly code: string;
   /** "YYYY-MM-DD" */
@@ -22,25 +22,25 @@ export interface Debt {
   readonly type: string;
   readonly amount: number;
   readonly balance: number;
-  /** The balance that counts when documents are chosen by hand; the office may send another one for that. */
+  /** The balance used for manually selected documents, for which the back office may send a different one. */
   readonly chosenBalance: number;
-  /** Of this payment or, `isInProgress`, of others that are not in the books yet. */
+  /** Settled by this payment or, if `isInProgress`, by others that aren't booked yet. */
   readonly knockoff_amount: number;
   readonly isInProgress: boolean;
   readonly isChosen: boolean;
-  /** The credit note that was set against it. */
+  /** The credit note that was applied to the document. */
   readonly creditNote?: { readonly amount: number; readonly document: Partial<CreditNoteRecord> };
 }
 
 export const isDebt = ({ type }: AgeingDocument): boolean => /^\s*(invoice|debit)\s*$/i.test(type);
 
-/** How much of each document payments on this phone settle. */
+/** The amounts that payments on this device settle, by document. */
 type AmountsByKey = ReadonlyMap<string, number>;
 
 export interface SettledHere {
-  /** The payment that is open. */
+  /** By the payment that is open. */
   readonly own: AmountsByKey;
-  /** All others, which the office may not know of yet. */
+  /** By all others, which the back office may not have yet. */
   readonly others: AmountsByKey;
 }
 
@@ -66,8 +66,8 @@ export const settledHere = (db: CompanyStore, cust_code: string, openPayment = '
 };
 
 /**
- * The office reports documents of saved payments as in progress, since it has their drafts. What the open
- * payment settles stays its own.
+ * The back office reports documents of saved payments as in progress, since it has their drafts. Amounts of
+ * the open payment must not count as such.
  */
 export const debtOf = (document: AgeingDocument, { own, others }: SettledHere): Debt => {
   const { code, date, type, amount, balance, cn_document } = document;
@@ -99,7 +99,7 @@ const storedNote = (text: string | null): Pick<Debt, 'creditNote'> => {
     : {};
 };
 
-/** A document as the payment that settles it remembers it. */
+/** Restores a document from the payment that settles it. */
 export const storedDebt = (row: Row<'payment_documents'>): Debt => ({
   key: documentKey(row.doc_type, row.doc_code),
   code: row.doc_code ?? '',
@@ -114,7 +114,7 @@ export const storedDebt = (row: Row<'payment_documents'>): Debt => ({
   ...storedNote(row.cn_ko_doc),
 });
 
-/** What is stored of it with the payment. */
+/** The fields that are stored with the payment. */
 export const settledDocument = ({ creditNote, ...debt }: Debt): SettledDocument => ({
   doc_code: debt.code,
   doc_amount: debt.amount,

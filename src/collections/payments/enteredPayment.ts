@@ -4,7 +4,7 @@ import type { Texts } from '@/foundation/texts/UiTexts';
 import type { Row } from '@/storage/schema/tables';
 import { appliedTotal, type KnockOff, settledDocuments } from './knockOff';
 
-/** What a salesperson enters of a payment, beside the documents that it settles. */
+/** The details that a salesperson enters for a payment, apart from the documents that it settles. */
 
 export const CASH = 'CASH';
 export const CHEQUE = 'CHEQUE';
@@ -23,10 +23,10 @@ export interface EnteredPayment {
   readonly cust_name: string;
   readonly amount: number;
   readonly remark: string;
-  /** `CASH` or `CHEQUE`, which also stands for transfers; "" until one is chosen. */
+  /** `CASH`, or `CHEQUE` for both cheques and transfers; "" until one is chosen. */
   readonly method: string;
   readonly cheque?: Cheque;
-  /** When it was paid; without one when it is saved. */
+  /** Defaults to the time of saving. */
   readonly date?: Date;
 }
 
@@ -60,8 +60,8 @@ interface Fault {
   readonly lacks?: 'customer' | 'amount' | 'method';
 }
 
-/** Why it can't be saved yet. */
-export const whatIsWrong = (
+/** Why the payment can't be saved; `undefined` when it can. */
+export const paymentFault = (
   { cust_code, amount, method, cheque }: EnteredPayment,
   knockOff: KnockOff,
   hasChequePhoto: boolean,
@@ -83,7 +83,7 @@ interface PaymentContext extends Pick<PaymentEntry, 'payment_id' | 'salesperson_
   readonly attachment: string;
 }
 
-/** As it is stored. */
+/** The record to store. */
 export const paymentRecord = (
   { cust_code, amount, remark, method, cheque, date }: EnteredPayment,
   knockOff: KnockOff,
@@ -93,7 +93,7 @@ export const paymentRecord = (
   cust_code,
   payment_desc: remark,
   payment_amount: amount,
-  // What else the customer owed is known to the saved payment alone.
+  // A saved payment doesn't load the customer's other debts, so its stored total must not be overwritten.
   ...(!knockOff.isStored && { outstanding_amount: knockOff.shownOutstanding }),
   unapplied_amount: trimTrailingDecimal(amount - appliedTotal(knockOff)),
   payment_date: date ?? new Date(),

@@ -31,14 +31,14 @@ describe('a payment', () => {
     [1500, [300, 500, 400], [300, 500, 400]],
     [0.3, [0.1, 0.2, 5], [0.1, 0.2, 0]],
     [100, [-20, 50, 80], [0, 50, 50]],
-  ])('of %d pays the oldest first', (amount, balances, expected) => {
+  ])('of %d settles the oldest documents first', (amount, balances, expected) => {
     const applied = applyAmount(owing(...balances), amount);
     expect(amounts(applied)).toEqual(expected);
     expect(appliedTotal(applied)).toBe(Number(expected.reduce((sum, part) => sum + part, 0).toFixed(2)));
     expect(amounts(discardAll(applied))).toEqual([0, 0, 0]);
   });
 
-  it('pays the documents that were chosen, in their order', () => {
+  it('settles selected documents in their order', () => {
     const chosen = ['invoice I2', 'invoice I0'].reduce(knockOff.toggleChosen, owing(300, 500, 400));
     expect(chosenFigures(chosen)).toEqual({ count: 2, isAll: false, amount: 1000, balance: 700 });
     const applied = applyAmount(chosen, 500);
@@ -48,7 +48,7 @@ describe('a payment', () => {
     expect([chosenFigures(all).isAll, chosenFigures(toggleAll(all)).count]).toEqual([true, 0]);
   });
 
-  it('offers for one document what is left of the money, and takes what is typed', () => {
+  it('proposes the remaining money for a document, and accepts any typed amount', () => {
     const state = settle(owing(300, 500), 'invoice I0', 250);
     const [, second] = state.debts;
     expect(second && knockOff.proposal(state, second, 600)).toBe(350);
@@ -59,7 +59,7 @@ describe('a payment', () => {
   });
 });
 
-it('leaves alone what other payments settle, and knows its own', () => {
+it('ignores documents settled by other payments, but not its own', () => {
   const state = loadedDebts(
     [
       document('SENT', '2024-01-01', 100, { from_api: '1', knockoff_amount: '60' }),
@@ -83,7 +83,7 @@ it('leaves alone what other payments settle, and knows its own', () => {
   ]);
 });
 
-it('shows a month at a time, in the order of the office, and what is left of receipts', () => {
+it('shows one month at a time, in the order of the back office, and unapplied receipts', () => {
   const state = loadedDebts(
     [
       document('M1', '2024-03-05', 10),
@@ -108,7 +108,7 @@ it('shows a month at a time, in the order of the office, and what is left of rec
   expect(showMonth(march, 0).debts).toHaveLength(3);
 });
 
-it('opens a saved payment with its documents, and stores them as they were', () => {
+it('opens a saved payment with its documents, and stores them unchanged', () => {
   const stored = {
     own_key: 'OR-1:I1',
     doc_code: 'I1',

@@ -4,23 +4,23 @@ import type { Row } from '@/storage/schema/tables';
 import { balanceOf, type DebtMonth, monthsOf, sum, yearMonthOf } from './debtMonths';
 import { type Debt, debtOf, isDebt, type SettledHere, settledDocument, storedDebt } from './debts';
 
-/** Sets a payment against what the customer owes: each function answers the next state. */
+/** Distributes a payment over the customer's debts. Each function returns the next state. */
 
 export interface KnockOff {
-  /** The documents shown, oldest first. */
+  /** The visible documents, oldest first. */
   readonly debts: readonly Debt[];
-  /** Those of every month, as they were loaded. */
+  /** The documents of all months, as they were loaded. */
   readonly all: readonly Debt[];
-  /** Receipts and credit notes of which something is left. */
+  /** Receipts and credit notes that aren't fully applied. */
   readonly unappliedDocuments: readonly AgeingDocument[];
   readonly months: readonly DebtMonth[];
-  /** The place of the month that is shown. */
+  /** The index of the visible month. */
   readonly month: number;
-  /** Of all documents, and of those shown. */
+  /** The total of all documents; `shownOutstanding` is that of the visible ones. */
   readonly outstanding: number;
   readonly shownOutstanding: number;
   readonly unapplied: number;
-  /** Shown are the documents of a saved payment, not the customer's account. */
+  /** Whether these are the documents of a saved payment instead of the customer's account. */
   readonly isStored: boolean;
 }
 
@@ -36,7 +36,7 @@ export const NOTHING_OWED: KnockOff = {
   isStored: false,
 };
 
-/** Documents of one day stay in the order of the office. */
+/** Documents of the same day keep the order of the back office. */
 const oldestFirst = (debts: readonly Debt[]): Debt[] =>
   [...debts].sort((one, other) => (one.date < other.date ? -1 : Number(one.date > other.date)));
 
@@ -45,7 +45,7 @@ export const unappliedIn = (documents: readonly AgeingDocument[]) => {
   return { unappliedDocuments, unapplied: sum(unappliedDocuments, ({ afterKnockOff }) => afterKnockOff) };
 };
 
-/** The account of a customer that was chosen. */
+/** The state after the account of a chosen customer was loaded. */
 export const loadedDebts = (documents: readonly AgeingDocument[], here: SettledHere): KnockOff => {
   const owed = documents.filter(isDebt).map((document) => debtOf(document, here));
   const months = monthsOf(owed);
@@ -63,7 +63,7 @@ export const loadedDebts = (documents: readonly AgeingDocument[], here: SettledH
   };
 };
 
-/** A saved payment shows the documents that it settles. */
+/** The state of a saved payment, which only has the documents that it settles. */
 export const storedDebts = ({
   payment_doc,
   unapplied_amount,
@@ -85,7 +85,6 @@ export const storedDebts = ({
 export const settled = ({ debts }: KnockOff): Debt[] =>
   debts.filter((debt) => debt.knockoff_amount > 0 && !debt.isInProgress);
 
-/** As they are stored with the payment. */
 export const settledDocuments = (state: KnockOff): SettledDocument[] => settled(state).map(settledDocument);
 
 export const appliedTotal = (state: KnockOff): number =>
@@ -93,7 +92,7 @@ export const appliedTotal = (state: KnockOff): number =>
 
 const chosenDebts = ({ debts }: KnockOff): Debt[] => debts.filter(({ isChosen }) => isChosen);
 
-/** What a payment could settle of the documents, or of those that are chosen. */
+/** The amount that a payment can settle: the balances of the selected documents, or of all. */
 export const payable = (state: KnockOff): number => {
   const chosen = chosenDebts(state);
   const open = (chosen.length > 0 ? chosen : state.debts).filter((debt) => !debt.isInProgress);
@@ -110,7 +109,7 @@ export const chosenFigures = (state: KnockOff) => {
   };
 };
 
-/** Changes documents that are not in progress elsewhere; those that stay as they are remain the same objects. */
+/** Skips documents that are in progress elsewhere. Unchanged documents keep their identity. */
 const change = (state: KnockOff, changed: (debt: Debt) => Partial<Debt>): KnockOff => {
   const next = state.debts.map((debt) => {
     if (debt.isInProgress) return debt;
@@ -134,10 +133,10 @@ export const showMonth = (state: KnockOff, month: number): KnockOff => {
   return discardAll({ ...state, debts, month, shownOutstanding: sum(debts, balanceOf) });
 };
 
-/** What is left of the money, without the dust of binary fractions. */
+/** Removes floating-point errors from the remaining amount. */
 const rest = (amount: number): number => Number(amount.toFixed(6));
 
-/** Pays the documents, or those that are chosen, in their order for as long as the money lasts. */
+/** Settles the selected documents, or all, in their order until the money is used up. */
 export const applyAmount = (state: KnockOff, amount: number): KnockOff => {
   const isChoosing = chosenDebts(state).length > 0;
   let left = amount;
@@ -149,11 +148,11 @@ export const applyAmount = (state: KnockOff, amount: number): KnockOff => {
   });
 };
 
-/** As typed: the save refuses more than was paid. */
+/** Any amount is accepted here. Saving fails if the total exceeds the payment. */
 export const settle = (state: KnockOff, key: string, knockoff_amount: number): KnockOff =>
   change(state, (debt) => (debt.key === key ? { knockoff_amount } : {}));
 
-/** What is offered for one document: as much as is left of the money, and no more than is owed. */
+/** The proposed amount for a document: the remaining money, at most the balance. */
 export const proposal = (state: KnockOff, { balance }: Debt, amount: number): number =>
   Math.min(Math.max(0, rest(amount - appliedTotal(state))), balance);
 

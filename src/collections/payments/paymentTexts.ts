@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What payments say beyond the shared texts. */
+/** Texts of the payment screens. */
 export const paymentText = ownTexts({
   en: {
     by: 'By @method',

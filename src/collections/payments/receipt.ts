@@ -11,7 +11,7 @@ import { withPrinter } from '@/output/printer/withPrinter';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { CASH } from './enteredPayment';
 
-/** The receipt that a customer gets for his money. */
+/** The printed receipt of a payment. */
 
 type Customer = Row<'customer_table'>;
 
@@ -19,7 +19,7 @@ const NONE = 'N/A';
 
 type AddressText = string | null | undefined;
 
-/** An address as the printer has its fields: lines numbered under one name, the rest under another. */
+/** An address in the printer's fields: numbered lines under one prefix, the place under another. */
 const address = (
   [lineName, placeName]: readonly [string, string],
   lines: readonly AddressText[],
@@ -66,7 +66,7 @@ const shipping = (customer: Partial<Customer>) =>
     },
   );
 
-/** The credit notes that had been set against the documents before. */
+/** The credit notes that were applied to the documents before. */
 const creditNotes = (documents: NonNullable<PaymentEntry['documents']>) =>
   documents.flatMap(({ cn_ko_doc }) => {
     const note = parseJson(cn_ko_doc) as
@@ -122,7 +122,7 @@ export const paymentReceiptData = (
   };
 };
 
-/** Prints a payment's receipt, and asks whether to print it again. */
+/** Prints a payment's receipt, and offers to print it again. */
 export const generateThermalPrint = async (data: PaymentPrintDataObj): Promise<void> => {
   const print = () => withPrinter((printer) => printer.printPayment(data));
   if (!(await print())) return;

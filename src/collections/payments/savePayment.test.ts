@@ -15,7 +15,7 @@ const { settledHere } = await import('./debts');
 const { savePayment } = await import('./savePayment');
 const { paymentReceiptData } = await import('./receipt');
 
-// Every failure here is meant, and logged.
+// All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 const PHOTO = 'data:image/jpeg;base64,AAAA';
@@ -34,7 +34,7 @@ beforeEach(async () => {
   db.upsert('customer_table', { cust_id: 7, cust_code: 'C7', cust_company_name: 'Ah Seng' });
 });
 
-/** Twelve invoices of 90.10, 90.20 … 91.20. */
+/** Twelve invoices with balances of 90.10, 90.20 … 91.20. */
 const owed = Array.from({ length: 12 }, (_, place) =>
   ageingDocument({
     code: `INV-${place}`,
@@ -101,7 +101,7 @@ it.each(
   expect(left.map((table) => companyDB().from(table).count())).toEqual([0, 0]);
 });
 
-it('what was given up leaves no photo to the next payment', async () => {
+it('does not add the photos of a discarded entry to the next payment', async () => {
   const db = companyDB();
   const number = draftNumber(db, 'payment', 2);
   await keepChequePhoto(db, number, PHOTO);
@@ -111,7 +111,7 @@ it('what was given up leaves no photo to the next payment', async () => {
   expect(db.from('salesperson_upload_v2').count()).toBe(0);
 });
 
-it('no invoice is paid twice from one phone, and a saved payment keeps its own', async () => {
+it('never settles an invoice twice from one device, and a saved payment keeps its own invoices', async () => {
   const { number } = await collect(180.3);
   const amounts = (payment?: string) =>
     account(payment).debts.map((debt) => [debt.knockoff_amount, debt.isInProgress]);
@@ -126,7 +126,7 @@ it('no invoice is paid twice from one phone, and a saved payment keeps its own',
   ]);
 });
 
-it('an invoice and a debit note with one number are settled each on its own', async () => {
+it('settles an invoice and a debit note with the same number separately', async () => {
   const documents = ['Invoice', 'Debit'].map((type, place) =>
     ageingDocument({ code: '1001', type, date: null, balance: 100 + place }),
   );
@@ -146,7 +146,7 @@ it('an invoice and a debit note with one number are settled each on its own', as
   ]);
 });
 
-it('a cheque that is photographed anew takes the place of the saved photo', async () => {
+it('replaces the saved photo of a cheque with a new one', async () => {
   const { number } = await collect(180.3);
   const db = companyDB();
   db.from('salesperson_upload_v2').delete();
@@ -155,7 +155,7 @@ it('a cheque that is photographed anew takes the place of the saved photo', asyn
   expect(chequePhoto(db, number)).toBe(`${PHOTO}BB`);
 });
 
-it('a saved payment is changed under its number, but not brought back once the office has it', async () => {
+it('changes a saved payment under its number, but does not restore one that was transferred', async () => {
   const { number } = await collect(180.3);
   const db = companyDB();
   const payment = db.get('salesperson_payment', number);

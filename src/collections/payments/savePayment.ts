@@ -5,13 +5,13 @@ import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** One that has left this phone meanwhile is not brought back: the office has it for good. */
+/** Whether the payment was transferred in the meantime. It must not be restored, because it is final. */
 const isGone = (db: CompanyStore, payment_id: string | undefined): boolean =>
   payment_id !== undefined && !db.from('salesperson_payment').where({ payment_id }).exists();
 
 /**
- * Saves a payment under the number of its entry, where its photos are, or under its own. Answers the number,
- * or nothing when it could not be saved.
+ * Saves a payment under its own number, or under the number reserved for the entry, which its photos already
+ * use. Returns the number, or `undefined` when saving failed.
  */
 export const savePayment = async (db: CompanyStore, entry: PaymentEntry): Promise<string | undefined> => {
   const { salesperson_id } = entry;
@@ -23,7 +23,8 @@ export const savePayment = async (db: CompanyStore, entry: PaymentEntry): Promis
       if (!entry.payment_id) forgetDraft(db, PAYMENT, salesperson_id);
       return payment_id;
     });
-    // When the browser can't keep it the window says so; the payment is here and can be sent.
+    // If the browser fails to store it, the app shows an error elsewhere. The payment is in memory and can
+    // still be sent.
     await flush().catch(() => {});
     return saved;
   } catch (error) {

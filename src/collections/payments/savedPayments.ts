@@ -3,18 +3,18 @@ import { type Standing, withStanding } from '@/outbox/standing';
 import { customerNames } from '@/storage/readers/customerNames';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** A payment that is kept on this phone, as it is listed. */
+/** A payment in the list of saved payments. */
 export interface SavedPaymentEntry {
   readonly payment_id: string;
   /** "" when the customer is no longer stored. */
   readonly cust_company_name: string;
   readonly payment_date: Date | null;
   readonly payment_amount: number;
-  /** The document that it was taken with; "" for one of its own. */
+  /** The document that it was taken with; "" if there is none. */
   readonly with_doc_id: string;
-  /** That document is still here, and takes it to the office. */
+  /** Whether that document is still on this device, and will be sent together with the payment. */
   readonly goesWithIt: boolean;
-  /** Online. */
+  /** Whether it was paid online. */
   readonly is_paid: boolean;
   readonly standing: Standing | undefined;
 }

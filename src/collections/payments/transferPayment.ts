@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { paymentText } from './paymentTexts';
 
 /**
- * Sends a saved payment for good, with its photos, and tells what became of it. Resolves with whether it
+ * Transfers a saved payment with its photos, and reports the result to the user. Resolves with whether it
  * arrived while the user waited.
  */
 export const transferPayment = async (
@@ -28,7 +28,7 @@ export const transferPayment = async (
   return false;
 };
 
-/** Deletes a saved payment, here and at the office. */
+/** Deletes a saved payment, on the device and at the back office. */
 export const cancelPayment = async (db: CompanyStore, paymentId: string): Promise<void> => {
   const userState = watchUser();
   const name = nameOf(db, 'payment', paymentId);

@@ -5,14 +5,14 @@ import { companyDB } from '@/storage/files/companyDB';
 import { settledHere } from './debts';
 import { type KnockOff, loadedDebts, NOTHING_OWED, unappliedIn } from './knockOff';
 
-/** `none`: the office knows no documents of the customer. */
+/** `none`: the back office has no documents of the customer. */
 type Loading = 'loading' | 'failed' | 'none' | undefined;
 
-/** What the chosen customer owes, and how much of it the payment settles. */
+/** The debts of the chosen customer, and the amounts that the payment settles. */
 export const useDebts = (stored: KnockOff | undefined) => {
   const [knockOff, change] = useState(stored ?? NOTHING_OWED);
   const [loading, setLoading] = useState<Loading>();
-  // An answer counts only for the customer who is still chosen.
+  // Replies for a customer who is no longer selected are ignored.
   const newest = useRef(0);
 
   const ask = useCallback(async (custCode: string) => {
@@ -29,8 +29,8 @@ export const useDebts = (stored: KnockOff | undefined) => {
   }, []);
 
   /**
-   * What is entered stays until the answer is there. `paymentId`: the saved payment that is open, whose
-   * documents stay its own.
+   * Keeps the current entries until the reply arrives. `paymentId` is the saved payment that is open; the
+   * documents it settles don't count as in progress.
    */
   const load = useCallback(
     async (custCode: string, paymentId?: string): Promise<void> => {
@@ -45,7 +45,7 @@ export const useDebts = (stored: KnockOff | undefined) => {
     [ask],
   );
 
-  /** A saved payment keeps its documents; only the list of what is left of receipts is read. */
+  /** Loads only the unapplied receipts, for a saved payment, which keeps its documents. */
   const loadUnapplied = useCallback(
     async (custCode: string): Promise<void> => {
       const { reply, isLate } = await ask(custCode);

@@ -18,7 +18,7 @@ import { useDebts } from './useDebts';
 declare module '@/navigation/params' {
   interface ScreenParams {
     Payment: {
-      /** The number of a saved payment, to change it. */
+      /** The number of the saved payment to change. */
       editPayment?: string;
     };
   }
@@ -31,10 +31,10 @@ const openedPayment = (payment_id: string | undefined) => {
   return { payment, name: customer?.cust_company_name ?? '' };
 };
 
-/** Until then a message keeps the focus, in milliseconds. */
+/** In ms. The amount field can't get the focus before the message has closed. */
 const MESSAGE_CLOSES = 400;
 
-/** The payment that is being entered or changed. */
+/** The state of the payment form. */
 export const usePayment = () => {
   const texts = useTexts();
   const screen = useScreen<'Payment'>();
@@ -56,7 +56,7 @@ export const usePayment = () => {
     else dropEntryPhotos(companyDB(), salesperson);
   }, [stored, salesperson, loadUnapplied]);
 
-  /** The number that the payment has, or will have; its photos are kept under it. */
+  /** The payment's current or future number, under which its photos are stored. */
   const number = () => stored?.payment_id ?? draftNumber(companyDB(), PAYMENT, salesperson);
   const photos =
     useStored((db) => {
@@ -94,7 +94,7 @@ export const usePayment = () => {
     });
   };
 
-  /** Another amount has to be set against the documents anew. */
+  /** Changing the amount discards how it was distributed. */
   const enterAmount = (amount: number) => {
     enter({ amount });
     changeDebts((before) => (appliedTotal(before) > 0 ? discardAll(before) : before));
@@ -102,7 +102,7 @@ export const usePayment = () => {
 
   const amountField = useRef<TextInput>(null);
 
-  /** For the next payment. A day that was picked stays: several are entered for it. */
+  /** Prepares the next payment. A chosen date is kept, since users enter several payments for one day. */
   const clear = () => {
     dropEntryPhotos(companyDB(), salesperson);
     setEntered(({ date }) => ({ ...NOTHING_ENTERED, date }));
@@ -112,7 +112,7 @@ export const usePayment = () => {
   return {
     screen,
     salesperson,
-    /** The saved payment that is being changed, as it was opened. */
+    /** The saved payment that is being changed, in its original state. */
     opened,
     entered,
     enter,
@@ -122,7 +122,7 @@ export const usePayment = () => {
     debts,
     photos,
     number,
-    /** Of the cheque or transfer. */
+    /** The photo of the cheque or transfer. */
     attachment: () => chequePhoto(companyDB(), number()),
     chooseCustomer,
     chooseMethod,

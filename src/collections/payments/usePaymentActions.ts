@@ -15,14 +15,14 @@ import type { Position } from '@/platform/location';
 import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { paymentRecord, whatIsWrong } from './enteredPayment';
+import { paymentFault, paymentRecord } from './enteredPayment';
 import { paymentText } from './paymentTexts';
 import { generateThermalPrint, paymentReceiptData } from './receipt';
 import { savePayment } from './savePayment';
 import { transferPayment } from './transferPayment';
 import type { PaymentForm } from './usePayment';
 
-/** What the buttons of a payment do. One at a time, however often they are tapped. */
+/** The actions of the payment form. Only one runs at a time, however often a button is tapped. */
 export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string) => void) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
@@ -37,7 +37,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
   };
   useOnFocus(findPosition);
 
-  /** The next payment may be taken elsewhere: until that is known, it has no place. */
+  /** The next payment may be taken elsewhere, so the old position must not be reused. */
   const startAnew = (): void => {
     position.current = null;
     findPosition();
@@ -61,14 +61,14 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     tell(message, 'danger');
   };
 
-  /** Whether it can be saved; else the user is told why not. */
+  /** Whether the payment can be saved; otherwise tells the user why not. */
   const isRight = (): boolean => {
     const isCutOff = isOn(flags.checkout_restrict_save) && !isConnected;
     if (isCutOff) {
       refuse(texts.not_connected);
       return false;
     }
-    const wrong = whatIsWrong(entered, debts.knockOff, form.attachment() !== '', texts);
+    const wrong = paymentFault(entered, debts.knockOff, form.attachment() !== '', texts);
     if (wrong?.lacks === 'customer') void tellMissing(wrong.text, form.chooseCustomer);
     else if (wrong?.lacks === 'amount') void tellMissing(wrong.text, form.focusAmount);
     else if (wrong?.lacks === 'method') void tellMissing(wrong.text, form.chooseMethod);
@@ -76,7 +76,10 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     return !wrong;
   };
 
-  /** Saves the payment and empties the form. `next` gets the number and the record, not the form's state. */
+  /**
+   * Saves the payment and clears the form. `next` gets the number and the saved record, since the form is
+   * empty by then.
+   */
   const saveThen = (next: (paymentId: string, saved: PaymentEntry) => unknown): Promise<void> =>
     once('payment', async () => {
       if (!isRight()) return;
@@ -91,7 +94,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
       next(paymentId, entry);
     });
 
-  /** The office sees it at once, as one that can still change. */
+  /** Sends a draft at once, which can still be changed. */
   const sendDraft = (id: string): void => {
     void sendAndTell(companyDB(), { kind: 'payment', id, as: 'draft' });
   };
@@ -110,7 +113,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
         void transferPayment(companyDB(), paymentId, userState);
       }),
 
-    /** A new payment is saved first: its receipt names its number. */
+    /** A new payment is saved first, because its receipt contains the number. */
     print: async (): Promise<void> => {
       if (opened) {
         const data = paymentReceiptData(companyDB(), record(), opened.payment.payment_id);
@@ -128,7 +131,8 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     clear: () =>
       once('payment', async () => {
         if (!opened) return startAnew();
-        // The saved one stays as it is. New payments have one form, or two would share a number.
+        // The saved payment stays unchanged. There is only one form for new payments, so that no two share a
+        // number.
         screen.goBack();
         show('Payment');
       }),

@@ -10,7 +10,7 @@ import { paymentText } from './paymentTexts';
 import type { PaymentForm } from './usePayment';
 import type { PaymentActions } from './usePaymentActions';
 
-/** What can be done with a payment beside saving it: a receipt, photos, a PDF. */
+/** The header buttons of a payment: receipt, photos and PDF. */
 export const usePaymentHeader = (
   { screen, opened, photos, number }: PaymentForm,
   { print }: PaymentActions,

@@ -21,7 +21,7 @@ declare module '@/navigation/params' {
 
 interface CustomerStatementProps {
   customer?: StatementCustomer;
-  /** It is a page of the customer's pop-up, which shows the PDFs itself. */
+  /** Whether it is shown in the customer pop-up, which displays the PDFs itself. */
   fromGlobalCustomer?: boolean;
   onPdf?: (pdf: { readonly html: ''; readonly path: string }) => void;
 }
@@ -44,7 +44,7 @@ const StatementScreen = () => {
   );
 };
 
-/** The statement of one customer, as a screen or as a page of his pop-up. */
+/** A customer's statement, as a screen or as a page of the customer pop-up. */
 export const CustomerStatement = ({ customer, fromGlobalCustomer, onPdf }: CustomerStatementProps) =>
   fromGlobalCustomer && customer ? (
     <StatementPages custCode={customer.cust_code} onPdf={(path) => onPdf?.({ html: '', path })} />

@@ -9,14 +9,14 @@ import { useTexts } from '@/widgets/useTexts';
 import { DocHeaderCard } from './DocHeaderCard';
 import { LabelledAmount } from './LabelledAmount';
 
-/** A document of the office with its lines. */
+/** A document of the back office with its lines. */
 export interface DetailedDocument extends Partial<AgeingDocument> {
   readonly details?: readonly DocumentLine[];
 }
 
 const money = (amount: number): string => ifNegative(amount, false);
 
-/** A document that a receipt paid. */
+/** A document that a receipt settled. */
 const PaidDocument = ({ line }: { line: DocumentLine }) => {
   const texts = useTexts();
   return (

@@ -12,7 +12,7 @@ import { statementText } from './statementTexts';
 interface DocDetailsModalProps {
   modalOpen: boolean;
   onClose: () => void;
-  /** Headers; the first is shown. */
+  /** Only the first one is shown. */
   docs: readonly Partial<AgeingDocument>[];
   docDetails: readonly DocumentLine[];
   onPdf?: (document: DetailedDocument) => void;
@@ -20,7 +20,7 @@ interface DocDetailsModalProps {
   hidePDF?: boolean;
 }
 
-/** A document of the office over the screen. Made anew for each document. */
+/** A pop-up with a document of the back office. Must be mounted anew for each document. */
 export const DocDetailsModal = ({
   modalOpen,
   onClose,

@@ -16,7 +16,7 @@ interface DocHeaderCardProps {
   type?: string;
 }
 
-/** What a document is, above its lines. */
+/** The number, date and amounts of a document, shown above its lines. */
 export const DocHeaderCard = ({ code, date, amount, balance, type = '' }: DocHeaderCardProps) => {
   const texts = useTexts();
   return (

@@ -14,11 +14,11 @@ import { statementText, typeText } from './statementTexts';
 interface InvoiceListItemProps {
   itemSource: AgeingDocument;
   onClick: (item: AgeingDocument) => void;
-  /** Nothing is drawn of a document that is settled. */
+  /** Hides the item if the document is settled. */
   outstandingOnly?: boolean;
 }
 
-/** A document on a card of its own. */
+/** A document as a card. */
 export const InvoiceListItem = memo(
   ({ itemSource, onClick, outstandingOnly = false }: InvoiceListItemProps) => {
     const texts = useTexts();

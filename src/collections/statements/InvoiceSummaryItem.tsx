@@ -9,24 +9,24 @@ import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
 import { monthText, statementText } from './statementTexts';
 
-/** What a customer bought in a month, and still owes of it. */
+/** A customer's purchases in a month, and the outstanding part. */
 export interface MonthSummary {
   readonly month: string;
   readonly amount: Amount;
   readonly outstanding: Amount;
-  /** Says when the customer has signed the month's statement. */
+  /** When the customer signed the statement of the month. */
   readonly signed?: string | false | null;
 }
 
 interface InvoiceSummaryItemProps {
-  /** Of the screen. */
+  /** The width of the screen. */
   width: number;
   itemSource: MonthSummary;
   onClick: (month: string) => void;
-  /** Its place in the strip, from 0. */
+  /** The zero-based position in the strip. */
   index?: number;
   selected?: boolean;
-  /** Nothing is drawn of a month that is settled. */
+  /** Hides the item if the month is settled. */
   outstandingOnly?: boolean;
 }
 
@@ -39,7 +39,7 @@ const Figure = ({ label, value, colour }: { label: string; value: Amount; colour
   </View>
 );
 
-/** At each side: the other months close up to the selected one. */
+/** By how much unselected months shrink on each side. */
 const SHRUNK_BY = 0.1;
 
 /** A month in the strip above a statement. */
@@ -47,7 +47,7 @@ export const InvoiceSummaryItem = memo(
   ({ width, itemSource, onClick, index = 0, selected, outstandingOnly }: InvoiceSummaryItemProps) => {
     const { month, amount, outstanding, signed } = itemSource;
     if (outstandingOnly && !(readNumber(outstanding) > 0)) return null;
-    // Small phones show both amounts whole, too.
+    // The minimum fits both amounts on small phones.
     const cardWidth = Math.max(width - 150, 232);
     return (
       <Touch

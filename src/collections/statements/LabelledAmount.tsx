@@ -5,12 +5,12 @@ import { shade, type } from '@/widgets/theme';
 
 interface LabelledAmountProps {
   label: string;
-  /** A figure or a day, written as it is shown. */
+  /** An already formatted number or date. */
   value: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** A value under its name; several share the width of their row. */
+/** A value with a label above it. Several of them share the width of a row. */
 export const LabelledAmount = ({ label, value, style }: LabelledAmountProps) => (
   <View style={styles.cell}>
     <PlainText style={styles.label}>{label}</PlainText>

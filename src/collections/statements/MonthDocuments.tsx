@@ -23,9 +23,9 @@ export interface Period {
 }
 
 interface MonthDocumentsProps {
-  /** Nothing while they load. */
+  /** `undefined` while they are loading. */
   months: readonly AgeingMonth[] | undefined;
-  /** The place of the month that is shown. */
+  /** The index of the visible month. */
   month: number;
   onMonth: (place: number) => void;
   error: string | undefined;
@@ -35,10 +35,10 @@ interface MonthDocumentsProps {
   onGenerate: (period: Period, choosePeriod: () => void) => Promise<void>;
 }
 
-/** In one piece, however narrow its place. */
+/** With non-breaking spaces. */
 const dayText = (day: Date | ''): string => shownDate(day || new Date(), true).replaceAll(' ', '\u00a0');
 
-/** The documents of one month, under the months to choose from. */
+/** The documents of a month, below a strip to choose the month. */
 export const MonthDocuments = ({
   months,
   month,

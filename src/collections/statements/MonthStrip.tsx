@@ -5,16 +5,16 @@ import { space } from '@/widgets/theme';
 import { InvoiceSummaryItem, type MonthSummary } from './InvoiceSummaryItem';
 
 interface MonthStripProps {
-  /** To scroll it. */
+  /** For scrolling from outside. */
   ref?: Ref<FlatList<MonthSummary>>;
   months: readonly MonthSummary[];
-  /** The place of the month that is shown. */
+  /** The index of the visible month. */
   month: number;
   onMonth: (place: number) => void;
   outstandingOnly?: boolean;
 }
 
-/** The months of a customer's account to choose from, side by side. */
+/** A horizontal strip to choose a month of a customer's account. */
 export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: MonthStripProps) => {
   const width = useColumnWidth();
   return (

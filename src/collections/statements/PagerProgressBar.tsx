@@ -5,13 +5,13 @@ interface PagerProgressBarProps {
   numberOfPages: number;
   /** The width of the whole bar. */
   size: number;
-  /** The page at the left edge, and how much of it has left the screen. */
+  /** `position` is the page at the left edge, `offset` the fraction of it that has been scrolled out. */
   progress: { readonly position: number; readonly offset: number };
 }
 
 const FRAME = 1;
 
-/** How far a pager is; it follows the finger. */
+/** The scroll progress of a pager. */
 export const PagerProgressBar = ({
   numberOfPages,
   size,

@@ -13,11 +13,11 @@ interface SignConfirmViewProps {
   documents: DetailedDocument;
   isConfirming: boolean;
   onClose: () => void;
-  /** With the signature as a picture in a data address. */
+  /** Called with the signature as a data URL. */
   onConfirm: (imageData: string) => void;
 }
 
-/** The customer signs for one document. Made anew for each. */
+/** Collects the customer's signature for a document. Must be mounted anew for each document. */
 export const SignConfirmView = ({ documents, isConfirming, onClose, onConfirm }: SignConfirmViewProps) => {
   const [strokes, setStrokes] = useState<readonly string[]>([]);
   const [imageData, setImageData] = useState('');

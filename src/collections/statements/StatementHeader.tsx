@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { runtime } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space } from '@/widgets/theme';
-import { columns } from './columns';
+import { columns } from './statementTable';
 import { statementText } from './statementTexts';
 
-/** Stands above a table of documents. */
+/** The column headings of a table of documents. */
 export const StatementHeader = () => {
   const inCurrency = (text: string): string => `${text}(${runtime.currency ?? ''})`;
   return (

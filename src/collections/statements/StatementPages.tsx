@@ -19,7 +19,7 @@ import { useStatement } from './useStatement';
 
 interface StatementPagesProps {
   custCode: string;
-  /** Gets the path of each finished PDF. */
+  /** Called with the path of each finished PDF. */
   onPdf: (path: string) => void;
 }
 
@@ -27,7 +27,7 @@ const MONTHS = 0;
 const POST_DATED = 1;
 const OUTSTANDING = 2;
 
-/** A customer's account: the documents of each month, those with a date to come, and what is open. */
+/** A customer's account: the documents by month, post-dated ones, and outstanding ones. */
 export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
   const texts = useTexts();
   const statement = useStatement(custCode);

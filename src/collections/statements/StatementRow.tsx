@@ -9,20 +9,20 @@ import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
-import { columns, tableAmount } from './columns';
+import { columns, tableAmount } from './statementTable';
 
 interface StatementRowProps {
-  /** Its place, from 1. */
+  /** One-based. */
   counter: number;
   item: AgeingDocument;
   click?: (item: AgeingDocument) => void;
-  /** Nothing is drawn of a document that is settled. */
+  /** Hides the row if the document is settled. */
   outstandingOnly?: boolean;
-  /** The customer chooses documents, and this one isn't offered. */
+  /** Whether the customer can't select this document. */
   block?: boolean;
-  /** The customer chooses documents, and has taken this one or not. */
+  /** Whether the customer has selected this document; `undefined` outside of a selection. */
   selected?: boolean;
-  /** How an amount is written. */
+  /** How amounts are formatted. */
   write?: (amount: Amount) => string;
   style?: StyleProp<ViewStyle>;
 }
@@ -51,7 +51,7 @@ const RowNumber = ({ counter, block, selected, isOpen }: RowNumberProps) =>
     <PlainText style={[columns.text, columns.number]}>{`${counter}.`}</PlainText>
   );
 
-/** A document in the table of a statement. */
+/** A document as a row of a statement. */
 export const StatementRow = memo(
   ({
     counter,
@@ -65,7 +65,7 @@ export const StatementRow = memo(
   }: StatementRowProps) => {
     const balance = shownBalance(item);
     if (outstandingOnly && balance <= 0) return null;
-    // Without a mark it is neither confirmed nor waiting for that.
+    // -1 means neither confirmed nor waiting for confirmation.
     const mark = item.checked ?? -1;
     return (
       <FadeIn counter={counter}>

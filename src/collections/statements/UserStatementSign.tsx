@@ -16,20 +16,20 @@ import { statementText } from './statementTexts';
 declare module '@/navigation/params' {
   interface ScreenParams {
     UserStatementSign: {
-      /** The documents that the customer chose, with their lines. */
+      /** The documents that the customer selected, with their lines. */
       docs: readonly DetailedDocument[];
-      /** Runs on the way back when something was confirmed. */
+      /** Called when the screen closes, if any document was confirmed. */
       onSignDocuments: () => void;
     };
   }
 }
 
-/** A customer confirms documents of his statement, each with his signature. */
+/** The customer confirms the selected documents of their statement, and signs each of them. */
 export const UserStatementSign = () => {
   const { top, bottom } = useInsets();
   const { getParam, goBack } = useScreen<'UserStatementSign'>();
   const [pages, setPages] = useState(() => getParam('docs', []));
-  /** How far the pager has moved: at 1.5 it is between the second page and the third. */
+  /** The scroll position in pages: 1.5 is halfway between the second and the third. */
   const [place, setPlace] = useState(0);
   const [isSigning, setSigning] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
@@ -57,7 +57,7 @@ export const UserStatementSign = () => {
     if (failure) return tell(statementText(failure), 'danger');
     const left = pages.filter((page) => page !== document);
     setPages(left);
-    // The next document moves into its place; behind the last one there is none.
+    // The next document takes its place, unless it was the last one.
     setPlace(Math.max(0, Math.min(currentPage, left.length - 1)));
     setSigning(false);
     notify(statementText('confirmed', { code: document.code ?? '' }));

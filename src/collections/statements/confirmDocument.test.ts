@@ -7,7 +7,7 @@ const { getSignedDoc } = await import('@/server/pages/documents');
 
 afterAll(office.close);
 
-it('confirms a document at its own company, also when somebody goes over to another one meanwhile', async () => {
+it('confirms a document at its own company, even if the user switches to another one meanwhile', async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: 'uploadSalespersonImage', do: 'delay', ms: 100 });
   const confirming = confirmDocument({ code: 'IV-00013', type: 'Invoice' }, 'data:image/png;base64,AAAA');
@@ -18,7 +18,7 @@ it('confirms a document at its own company, also when somebody goes over to anot
 });
 
 it.each(['uploadSalespersonImage', 'signDocuments'])(
-  'a document that is signed again after %s had no answer has one signature at the office',
+  'stores one signature when a document is signed again after %s had no reply',
   async (match) => {
     await office.reset();
     await workFor('serimaju', '2');

@@ -11,10 +11,12 @@ import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { DetailedDocument } from './DocDetails';
 
 const SIGNATURE = 'SIGNATURE';
-/** Stands for the customer, who is no salesperson. */
+/** The id for customers, who aren't salespeople. */
 const CUSTOMER = '9999';
 
-/** Sends the signature, then confirms the document at the office; answers what failed. */
+/**
+ * Uploads the signature, then confirms the document at the back office. Returns the step that failed, if any.
+ */
 export const confirmDocument = async (
   { code = '', type = '' }: DetailedDocument,
   base64data: string,
@@ -23,7 +25,7 @@ export const confirmDocument = async (
   const company = activeCompany();
   const db = companyDB();
   const key = `@signature:${type}:${code}`;
-  // Signed again after a missing answer, it takes the place of the first signature.
+  // If the reply was lost and the customer signs again, the same file name replaces the first signature.
   const filename = reservedNumber(
     db,
     activeSalesperson(),

@@ -2,7 +2,7 @@ import { MONTHS } from '@/foundation/helper/datePatterns';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What statements say beyond the shared texts. */
+/** Texts of the statement screens. */
 const own = {
   en: {
     number: 'No.',
@@ -74,11 +74,11 @@ const own = {
 
 export const statementText = ownTexts(own);
 
-/** A document's type, such as "Invoice", in the user's language. */
+/** A document type such as "Invoice", in the user's language. */
 export const typeText = (type: string): string =>
   (inCurrentLanguage(own) as Readonly<Record<string, string>>)[type] ?? type;
 
-/** A month as accounts name it, "March, 2024" or "All", in the user's language. */
+/** A month of an account, such as "March, 2024" or "All", in the user's language. */
 export const monthText = (month: string): string => {
   const [name = '', year = ''] = month.split(', ');
   const number = MONTHS.indexOf(name) + 1;

@@ -10,14 +10,14 @@ export interface DocumentRef {
 }
 
 export interface ShownDocument {
-  /** As it was asked for. */
+  /** As requested. */
   readonly type: string;
   readonly code: string;
   readonly docs: readonly Partial<AgeingDocument>[];
   readonly docDetails: readonly DocumentLine[];
 }
 
-/** A document of the office with its lines, as a salesperson opens it from a list. */
+/** Loads a document of the back office with its lines, to show it over a list. */
 export const useDocDetails = () => {
   const texts = useTexts();
   const [shown, setShown] = useState<ShownDocument>();

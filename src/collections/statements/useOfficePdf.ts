@@ -14,7 +14,7 @@ import type { DocumentRef } from './useDocDetails';
 /** Shows a finished PDF. */
 type ShowPdf = (path: string) => void;
 
-/** The statement of a customer, and his documents, as the office prints them. */
+/** Statements and documents of a customer, as PDFs from the back office. */
 export const useOfficePdf = (custCode: string, show: ShowPdf) => {
   const texts = useTexts();
   const [isPrinting, setPrinting] = useState(false);
@@ -22,7 +22,7 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
   const showOrTell = (path: string | undefined): unknown =>
     path ? show(path) : tell(pdfText('not_made'), 'danger');
 
-  /** A period without records is chosen anew. */
+  /** Lets the user choose another period if there are no records. */
   const printStatement = async ({ start, end }: Period, choosePeriod: () => void): Promise<void> => {
     const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
     const isStillAtWork = watchWork();
@@ -34,7 +34,7 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
     if (isStillAtWork()) showOrTell(path);
   };
 
-  /** Ends when the PDF is there; `close` takes away what lies over it. */
+  /** Resolves when the PDF is shown; `close` removes the pop-up above it. */
   const printDocument = async ({ type, code }: DocumentRef, close: () => void): Promise<void> => {
     setPrinting(true);
     const isStillAtWork = watchWork();

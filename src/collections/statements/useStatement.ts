@@ -6,17 +6,17 @@ import { getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { useAnswer } from '@/widgets/useAnswer';
 import { useTexts } from '@/widgets/useTexts';
 
-/** Newest first, as lists show them. */
+/** Newest first. */
 const reversed = <Row>(rows: readonly Row[] = []): readonly Row[] => [...rows].reverse();
 
-/** The staff's statement shows no marks of the customer's. */
+/** Removes the customer's confirmation marks, which the staff's statement doesn't show. */
 const unmarked = (document: AgeingDocument): AgeingDocument => ({ ...document, checked: -1 });
 
-/** Without an answer, or when the office has nothing of the customer, there is no account. */
+/** `undefined` if the request failed or the back office has no data of the customer. */
 const accountIn = <Reply extends object>(answer: Reply | typeof NO | null | undefined): Reply | undefined =>
   answer && answer !== NO ? answer : undefined;
 
-/** A customer's account as the office keeps it. Lists are missing while they load. */
+/** A customer's account at the back office. Its lists are `undefined` while they load. */
 export const useStatement = (custCode: string) => {
   const texts = useTexts();
   const [asksPostDated, setAsksPostDated] = useState(false);

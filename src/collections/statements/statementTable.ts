@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { type Amount, numberFormat, readNumber } from '@/foundation/helper/numbers';
 import { shade, space, type } from '@/widgets/theme';
 
-/** The four columns of a statement, which its rows and the rows of a payment share. */
+/** The column widths that the rows of statements and payments share. */
 export const columns = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.s, gap: space.xs },
   number: { width: 52 },
@@ -14,7 +14,7 @@ export const columns = StyleSheet.create({
   owed: { color: shade.danger },
 });
 
-/** Without the currency, which the header names. */
+/** Without the currency, which is in the column heading. */
 export const tableAmount = (value: Amount): string => {
   const amount = readNumber(value) || 0;
   const text = numberFormat(amount, 2);
