@@ -8,7 +8,6 @@ import * as tables from '@/foundation/constants/tables';
 import * as templates from '@/foundation/constants/templates';
 import * as values from '@/foundation/constants/values';
 
-/** All constants under one name. */
 export const Constants = Object.freeze({
   ...colours,
   ...endpoints,

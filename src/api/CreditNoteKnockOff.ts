@@ -5,7 +5,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 
 export const CreditNoteKnockOff = {
   ...KnockOff,
-  /** The same of a saved credit note; nothing for other documents. */
+  /** The same for a saved credit note; empty for other documents. */
   from_document: (db: CompanyStore, documentId: string, order_status: number, cancelStatus: number) => {
     const document = from_store(db, documentId);
     return document?.doc_type === CREDIT

@@ -11,7 +11,7 @@ interface CustDocTmplModalProps {
   customer: { readonly cust_code: string };
 }
 
-/** The last documents of a customer, to choose one. */
+/** Selects one of a customer's last documents. */
 export const CustDocTmplModal = (props: CustDocTmplModalProps) => (
   <ScreenModal open={props.willModalOpen} title={props.lang.doc_tmpl} onClose={props.onBackClick}>
     <LastDocuments custCode={props.customer.cust_code} onChoose={props.onDocument} />

@@ -2,5 +2,5 @@ import * as customerRecords from './customerRecords';
 import * as documentNumbers from './documentNumbers';
 import { insertInvoiceList } from './invoices';
 
-/** Writers of customers, logins and warehouses, and the numbers of new documents. */
+/** Writes customers, logins and warehouses, and creates document numbers. */
 export const CustSalesperson = { ...customerRecords, ...documentNumbers, insertInvoiceList };

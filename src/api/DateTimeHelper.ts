@@ -2,16 +2,16 @@ import { readDateUTC, writeDate } from '@/foundation/helper/datePatterns';
 import { readDate } from '@/foundation/helper/readDate';
 
 const MINUTE = 60_000;
-/** Malaysia's clocks are 8 hours ahead of UTC all year. */
+/** UTC+8 all year. */
 const MALAYSIA = 8 * 60;
 
-/** The same wall-clock time, read in UTC. */
+/** Returns a date whose UTC fields show the local time. */
 const wallClock = (date: Date): Date => new Date(date.getTime() - date.getTimezoneOffset() * MINUTE);
 
 const inMalaysia = (date: Date): Date =>
   new Date(date.getTime() + (MALAYSIA + date.getTimezoneOffset()) * MINUTE);
 
-/** A date to change step by step: `new DateTimeHelper().now().toDateTimeStr().get()`. */
+/** Changes a date in chained steps, for example `new DateTimeHelper().now().toDateTimeStr().get()`. */
 export class DateTimeHelper<Value extends Date | string = Date> {
   readonly format_mysql = 'YYYY-MM-DD HH:mm:ss';
   readonly format_readable = 'DD MMM YYYY';
@@ -21,7 +21,7 @@ export class DateTimeHelper<Value extends Date | string = Date> {
 
   init: Date | string | number;
   readonly isString: boolean;
-  /** What the steps have made so far. It begins as now, whatever `init` is. */
+  /** The result of the previous steps. It starts with the current time, whatever `init` is. */
   datetime: Date | string = new Date();
   readonly MY_instance: Date;
 
@@ -52,7 +52,7 @@ export class DateTimeHelper<Value extends Date | string = Date> {
     return this.format(withTime ? this.format_readable_time : this.format_readable);
   }
 
-  /** Reads the text that this was made from, as a time in UTC. */
+  /** Parses the constructor's text as UTC. */
   toDate(pattern: string = this.format_mysql): DateTimeHelper {
     return this.become(readDateUTC(String(this.init), pattern));
   }

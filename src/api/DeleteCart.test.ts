@@ -44,12 +44,12 @@ const paymentIds = () =>
     .all()
     .map((payment) => payment.payment_id);
 
-describe('removing from the company database', () => {
+describe('deletion from the company database', () => {
   beforeEach(async () => {
     await openEmptyCompany();
   });
 
-  it('a saved document goes with its lines and first payment, and leaves its visit', async () => {
+  it('deletes a saved document with its lines and first payment, and removes it from its visit', async () => {
     const visit = { random_id: '1', cust_id: 1, cust_name: 'Shop', salesperson_id: 7 };
     companyDB().upsert('check_in_table', [
       { ...visit, check_in_id: 'V1', documents: ['INV-1', 'INV-2', 'INV-1'] },
@@ -71,7 +71,7 @@ describe('removing from the company database', () => {
     expect([countSaved(companyDB(), 'invoice'), countSaved(companyDB(), 'checkin')]).toEqual([1, 0]);
   });
 
-  it('a cleared cart leaves the carts of other documents, and photos go by what they are bound to', async () => {
+  it("clears only the current type's cart, and deletes photos by what they belong to", async () => {
     const item = { random_id: 1, salesperson_id: 7, quantity: 1, unit_price: 5, sub_total: 5 };
     companyDB().upsert('order_cart_table', [
       { ...item, cart_id: 1, doc_type: 'invoice' },
@@ -103,7 +103,7 @@ describe('removing from the company database', () => {
     expect(left.map((row) => row.upload_filename)).toEqual(['b', 'd']);
   });
 
-  it('tells when a removal was refused', async () => {
+  it('reports a failed deletion', async () => {
     companyDB().upsert('updateLog', { table: 'product_table', date: '2026-03-05', salesperson_id: 7 });
     companyDB().database.exec(refuseDeletes('updateLog'));
     expect(await DeleteCart.deleteParticularLog('product_table')).toBe('0');
@@ -116,7 +116,7 @@ const refuseDeletes = (table: string): string =>
   `CREATE TRIGGER refuse BEFORE DELETE ON "${table}" BEGIN SELECT RAISE(ABORT, 'refused'); END`;
 
 describe('the reset', () => {
-  it('answers once all companies are empty, and forgets nobody while one is not', async () => {
+  it("resolves after all companies are empty, and keeps the logins if one of them can't be deleted", async () => {
     deviceStore.clear();
     const keeper = MultiCompany.getInstance();
     for (const company of ['first', 'second', 'first']) {
@@ -154,7 +154,7 @@ describe('the reset', () => {
       expect([db.from('salesperson_payment').count(), db.from('app_versions').count()]).toEqual([0, 1]);
       expect(db.from('purchase_request_coll').count()).toBe(0);
     }
-    // Nobody is known any more, but the device and its document numbers are the same.
+    // The logins are gone, but the device id and document numbers are kept.
     expect(deviceStore.keys().filter((key) => !key.startsWith(ISSUED))).toEqual(['@deviceId']);
     expect([deviceId(), heldNumber()]).toEqual([device, 'SO-41']);
     expect([await secureStore.get('password'), await secureStore.get('login.1')]).toEqual([null, null]);

@@ -1,4 +1,4 @@
 import * as deletion from './deletion';
 
-/** Removes rows from the active company's database. */
+/** Deletes rows in the active company's database. */
 export const DeleteCart = { ...deletion };

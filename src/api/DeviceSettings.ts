@@ -1,5 +1,5 @@
 import * as companyData from './companyData';
 import * as preferences from './preferences';
 
-/** Preferences and the small data of this device. */
+/** Preferences and other data of this device. */
 export const DeviceSettings = { ...companyData, ...preferences };

@@ -1,4 +1,4 @@
-/** Every function of `Helper`. */
+/** Public members of `Helper`. */
 export { bundleEventSearch } from '@/documents/bundles/bundleEventSearch';
 export { generateSegmentText } from '@/documents/bundles/generateSegmentText';
 export { createCartListObj } from '@/documents/lines/createCartListObj';

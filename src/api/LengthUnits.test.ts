@@ -4,7 +4,7 @@ import { LengthUnits } from './LengthUnits';
 
 const { PRS, FMT } = LengthUnits;
 
-describe('reading a length', () => {
+describe('parsing a length', () => {
   it.each([
     ['15', 15],
     ['1e2', 100],
@@ -35,7 +35,7 @@ describe('reading a length', () => {
     ['15ft', 15],
     ['-15\'8"', -15 - 8 / 12],
     ['- 15 3/4"', -15.75 / 12],
-  ])('%s', (text, feet) => {
+  ])('parses %s', (text, feet) => {
     expect(PRS.F(text)).toBeCloseTo(feet, 9);
     expect(PRS.M(text)).toBeCloseTo(feet * PRS.METERS_PER_FOOT, 9);
   });
@@ -43,17 +43,17 @@ describe('reading a length', () => {
   it.each([
     ...['', '  ', 'mm', '15-', '15 -', "15 '", '5 "', '3/4', '3/4 in', "15' 8 IN", '1,5', '15\'"', '5 ym'],
     ...['1/0"', '5 1/0"', "5' 1/0", '1e999', 15, undefined],
-  ])('%s is none', (text) => {
+  ])('rejects %s', (text) => {
     expect(PRS.F(text)).toBeNaN();
     expect(PRS.M(text)).toBeNaN();
   });
 
-  it('keeps what was measured in metres', () => {
+  it("doesn't change lengths in metres", () => {
     expect(PRS.M('6.74m')).toBe(6.74);
   });
 });
 
-describe('writing a length', () => {
+describe('formatting a length', () => {
   const { FEET, M, MM } = FMT;
   it.each([
     [FEET.to.M(2)(10), '3.05 m'],
@@ -72,7 +72,7 @@ describe('writing a length', () => {
     [FEET.to.FEET.IN.DEC(0, 'ft')(2), '2\' 0"'],
     [MM.to.F.IN.FRAC()(6740), '22\' 1 3/8"'],
     [MM.to.M(2)(Number.NaN), Number.NaN],
-  ])('%s', (text, expected) => {
+  ])('returns %s', (text, expected) => {
     expect(text).toBe(expected);
   });
 });
@@ -84,6 +84,6 @@ it.each([
   [{}, 3, undefined],
   [{ formatted: 'by the roll', converted: '30.00' }, 3, '30.00'],
   [{ formatted: '10', converted: 20, base: 10, ignore: true }, 3, 20],
-])('%o in %d pieces: %s', (length, pieces, converted) => {
+])('calculates the length of %o for %d pieces: %s', (length, pieces, converted) => {
   expect(inPieces(length, pieces).converted).toBe(converted);
 });

@@ -11,13 +11,13 @@ const areNoticesGone = (): Promise<void> =>
     });
   });
 
-/** Short messages with a kind; other kinds than the four look plain. */
+/** Short messages. Unknown kinds are shown as information. */
 export const MessageBox = {
   danger: 'danger',
   warning: 'warning',
   success: 'success',
   info: 'info',
-  /** Resolves once the message has been dismissed. */
+  /** Resolves after the message was dismissed. */
   show: (message: string, kind: string): Promise<void> => {
     if (kind === 'danger' || kind === 'warning') return tell(message, kind);
     notify(message, { tone: kind === 'success' ? 'good' : 'info' });

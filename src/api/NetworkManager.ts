@@ -6,7 +6,7 @@ import * as reports from './reports';
 import * as requests from './requests';
 import { transferConsignmentToAPI, transferMultipleOrderToAPI, transferOrderToAPI } from './transfers';
 
-/** Requests to the back office and to the map services. */
+/** Requests to the server and the map services. */
 export const NetworkManager = {
   ...downloads,
   ...pages,

@@ -1,5 +1,5 @@
 import { countNumberOfStockTake, getEventCartCount } from './counts';
 import * as productRecords from './productRecords';
 
-/** Writers of products and their stock. */
+/** Writes products and their stock. */
 export const ProductData = { ...productRecords, countNumberOfStockTake, getEventCartCount };

@@ -29,7 +29,7 @@ const codes = (query: { get(): { product_code: string }[] }) =>
     .join('');
 
 describe('Query', () => {
-  it('finds rows by comparisons, joiners and groups', () => {
+  it('filters rows by comparisons, operators and groups', () => {
     const someOf = (values: string[]) => products().where_in('product_code', values);
     const cases: [{ get(): { product_code: string }[] }, string][] = [
       [products(), 'ABCD'],
@@ -39,7 +39,7 @@ describe('Query', () => {
       [products().where('search_price', null).or().where('search_price', 9, '>='), 'BD'],
       [products().where('product_status', 1, '!='), 'CD'],
       [products().where_in('product_code', []), 'ABCD'],
-      // AND binds more tightly than OR
+      // AND has precedence over OR
       [someOf(['A', 'B', 'C']).and().where('product_status', 0), 'ABC'],
       [
         products().group().where_in('product_code', ['A', 'B', 'C']).group().and().where('product_status', 0),
@@ -50,7 +50,7 @@ describe('Query', () => {
     for (const [query, found] of cases) expect(codes(query)).toBe(found);
   });
 
-  it('gives whole rows, chosen fields, the first or the last, as copies or as they are', () => {
+  it('returns all or selected fields, the first or last row, converted or raw', () => {
     expect(products().select('product_code,search_price').first().get()).toEqual({
       product_code: 'A',
       search_price: 5,
@@ -62,7 +62,7 @@ describe('Query', () => {
     expect(products().first().asRaw().get().updated_at).toEqual(UPDATED);
   });
 
-  it('changes a field of the row or rows it found', () => {
+  it('changes a field of the matching rows', () => {
     products().last().modify().write('product_remark', 'last');
     products().where('search_price', 5).modify().write('product_remark', 'five');
     expect(products().select('product_remark').get()).toEqual(
@@ -73,7 +73,7 @@ describe('Query', () => {
     ).toThrow();
   });
 
-  it('refuses a condition that makes no sense', () => {
+  it('rejects invalid conditions', () => {
     const bad = [
       products().where('product_code', 'A').where('product_code', 'B'),
       products().group().where('product_code', 'A'),

@@ -13,7 +13,7 @@ import {
   tables,
 } from '@/storage/schema/tables';
 
-/** Short reads of one table, and changes of one field, at once and in the active company's database. */
+/** Synchronously reads and updates single tables of the active company's database. */
 
 type Field<T extends TableName> = keyof Row<T> & string;
 
@@ -23,7 +23,7 @@ type Named<Fields extends string> = Fields extends `${infer Head},${infer Tail}`
 
 type Which = 'all' | 'first' | 'last';
 
-/** The record of one row is empty when there is no such row. */
+/** For a single row: an empty record if there is none. */
 type Found<T extends TableName, F extends Field<T>, W extends Which> = W extends 'all'
   ? Pick<Row<T>, F>[]
   : Partial<Pick<Row<T>, F>>;
@@ -32,12 +32,12 @@ export class QueryResult<T extends TableName, F extends Field<T>, W extends Whic
   constructor(
     private readonly database: CompanyStore,
     private readonly rows: Rows<Tables, T>,
-    /** null: whole rows. */
+    /** `null` for all fields. */
     private readonly fields: readonly F[] | null,
     private readonly which: Which,
   ) {}
 
-  /** The rows as they are read, with dates as dates. */
+  /** Returns rows without conversion, so dates stay `Date` objects. */
   raw(): Found<T, F, W> {
     const found = this.fields ? this.rows.pick(...this.fields) : this.rows.all();
     return (this.which === 'all' ? found : (found[0] ?? {})) as Found<T, F, W>;
@@ -55,7 +55,7 @@ export class QueryResult<T extends TableName, F extends Field<T>, W extends Whic
   }
 }
 
-/** Each call changes the builder and answers it again. */
+/** Methods change the builder and return it. */
 export class QueryBuilder<
   T extends TableName,
   F extends Field<T> = Field<T>,
@@ -98,14 +98,14 @@ export class QueryBuilder<
     return this;
   }
 
-  /** Opens a parenthesis, and closes it when called again. */
+  /** Opens a parenthesis; the next call closes it. */
   group(): this {
     this.parts.push(this.inGroup ? ')' : '(');
     this.inGroup = !this.inGroup;
     return this;
   }
 
-  /** Only these fields, named with commas and nothing else between them. */
+  /** Selects fields by their names, separated by commas without spaces. */
   select<Fields extends string>(fields: Fields): QueryBuilder<T, Named<Fields> & Field<T>, W, Raw> {
     const known = fields.split(',').filter((field) => Object.hasOwn(tables[this.table].fields, field));
     this.fields = known as F[];
@@ -122,13 +122,13 @@ export class QueryBuilder<
     return this as unknown as QueryBuilder<T, F, 'last', Raw>;
   }
 
-  /** `get` hands the rows out as they are read. */
+  /** Makes `get` return rows without conversion. */
   asRaw(): QueryBuilder<T, F, W, true> {
     this.live = true;
     return this as unknown as QueryBuilder<T, F, W, true>;
   }
 
-  /** `write` works in this database's transaction. */
+  /** Makes `write` use this database's transaction. */
   withDatabase(database: CompanyStore): this {
     this.database = database;
     return this;

@@ -12,7 +12,7 @@ beforeAll(async () => {
   await withCompanyDB(() => {}, undefined);
 });
 
-it('selects outstanding orders by date, customer and person, and groups them by document', async () => {
+it('filters outstanding orders by date, customer and salesperson, and groups them by document', async () => {
   const db = companyDB();
   const start = new Date(2026, 2, 1);
   const end = new Date(2026, 2, 31, 23, 59, 59);
@@ -71,7 +71,7 @@ it('selects outstanding orders by date, customer and person, and groups them by 
   await storePref('thissalespersonhasgroup', '1');
   expect(ids(await SelectData.getOutstandingSO(range))).toBe('13456');
 
-  // A colleague who downloads on this phone takes nobody's lines away, and nobody counts them twice.
+  // Orders stored for another salesperson on this device don't replace this one's and aren't counted twice.
   db.upsert('outstanding_so', [line('1', 'A', { so_salesperson_id: 8, so_out_qty: 4 })]);
   const shared = await SelectData.getOutstandingSOByCustomerCode(range);
   expect(shared.map((row) => [row.so_docno, row.so_out_qty])).toContainEqual(['1', 2]);
@@ -79,7 +79,7 @@ it('selects outstanding orders by date, customer and person, and groups them by 
   expect(outstandingQuantities(db, 'C1', ['GONE', 'TEA'])).toEqual({ GONE: 2, TEA: 8 });
 });
 
-it('hands over the photos of one owner, also of one without an id', async () => {
+it('returns the photos of a record, even if it has no id yet', async () => {
   const photo = (upload_filename: string, minute: number, more = {}) => ({
     upload_filename,
     upload_image: 'data',
@@ -108,7 +108,7 @@ it('hands over the photos of one owner, also of one without an id', async () => 
   expect(await SelectData.getNewlyAddedPhoto()).toEqual([]);
 });
 
-it('reads settings as texts or as what their JSON says', async () => {
+it('returns settings as text or parsed JSON', async () => {
   const settings = { plain: '1', off: '0', json: '{"enable":"1"}', broken: '{', empty: '' };
   companyDB().upsert(
     'setting_table',
@@ -121,7 +121,7 @@ it('reads settings as texts or as what their JSON says', async () => {
   });
 });
 
-it('still lists a category when the back office filter can not be read', async () => {
+it("lists a category even if the server's filter is invalid", async () => {
   const product = { category_id: 0, product_status: 1, updated_at: new Date() };
   companyDB().upsert('product_table', [
     { ...product, product_code: 'A', product_remark: 'own' },

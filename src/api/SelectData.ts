@@ -17,7 +17,7 @@ import * as selfOrder from './selfOrder';
 import * as settings from './settings';
 import * as uploads from './uploads';
 
-/** Readers of the active company's database. */
+/** Reads the active company's database. */
 export const SelectData = {
   ...catalogue,
   ...catalogueFilter,

@@ -10,7 +10,7 @@ const { SALES, INVOICE, CASH, DORDER, PAYMENT, ADD_ORDER, EDIT_ORDER } = flagVal
 const states = States.getInstance();
 
 describe('the current document type', () => {
-  it('follows the active company and survives a restart', () => {
+  it('is stored per company and survives a restart', () => {
     const companies: Record<string, string | undefined> = { acme: INVOICE };
     let active = 'acme';
     let isOpen = true;
@@ -48,20 +48,20 @@ describe('the current document type', () => {
     [DORDER, EDIT_ORDER, '@DELIVERYEDITORDER:custCode', '@DELIVERYEDITORDER:branchName'],
     [PAYMENT, ADD_ORDER, '-1', '-1'],
     ['', EDIT_ORDER, '-1', '-1'],
-  ])('"%s" keeps its customer and branch under keys of its own in mode %s', (type, mode, code, branch) => {
+  ])('"%s" has its own keys for customer and branch in mode %s', (type, mode, code, branch) => {
     states._currentDoc(type);
     expect(states.customer(mode)._cust_code).toBe(code);
     expect(states.branch(mode)._branch_name).toBe(branch);
   });
 
-  it('names the same keys as the vocabulary', () => {
+  it('uses the same keys as the constants', () => {
     expect(keys.DORDER_EDIT_CUSTID).toBe('@DELIVERYEDITORDER:custId');
     expect(keys.CONSIGN_BRANCHCODE).toBe('@CONSIGN:branchCode');
     expect(keys.CREDIT_EDIT_BRANCHID).toBe('@CREDIT_EDIT:branchId');
   });
 });
 
-describe('what the back office forbids', () => {
+describe('restrictions', () => {
   beforeEach(() => states._currentDoc(SALES));
   afterEach(() => {
     delete flags.app_restrictions;
@@ -70,20 +70,20 @@ describe('what the back office forbids', () => {
 
   const keyed = { sales: { cart: ['qty'] }, payment: { payment_list: ['delete'] }, pdf: ['share'] };
   it.each<[string, string | FlagDocument, [string, boolean?, boolean?], unknown]>([
-    ['no table', '0', ['cart'], false],
-    ['no table, list asked for', '0', ['cart', true], []],
-    ['flat table', { cart: ['qty'], deliveryorder: {} }, ['cart'], ['qty']],
-    ['by type', keyed, ['cart'], ['qty']],
-    ['by type, but not under that name', keyed, ['add_product', true], undefined],
-    ['payments, whatever the type', keyed, ['payment_list', false, true], ['delete']],
-    ['other types only', { cash: {}, pdf: ['share'] }, ['pdf'], ['share']],
-    ['other types only, nothing under the name', { cash: {} }, ['pdf', true], []],
-  ])('%s', (_, table, [name, asList, forPayment], expected) => {
+    ['a missing table', '0', ['cart'], false],
+    ['no table when a list is requested', '0', ['cart', true], []],
+    ['a flat table', { cart: ['qty'], deliveryorder: {} }, ['cart'], ['qty']],
+    ['a table by type', keyed, ['cart'], ['qty']],
+    ['a table by type without this name', keyed, ['add_product', true], undefined],
+    ['payments regardless of the type', keyed, ['payment_list', false, true], ['delete']],
+    ['a table of other types', { cash: {}, pdf: ['share'] }, ['pdf'], ['share']],
+    ['a table of other types without this name', { cash: {} }, ['pdf', true], []],
+  ])('supports %s', (_, table, [name, asList, forPayment], expected) => {
     flags.app_restrictions = table;
     expect(states.restrictions(name, asList, forPayment)).toEqual(expected);
   });
 
-  it('zero prices, by document type', () => {
+  it('restricts zero prices by document type', () => {
     flags.app_zero_price = { sales: 1, invoice: '0' };
     expect(states.noZeroPrice()).toBe(true);
     states._currentDoc(INVOICE);
@@ -106,7 +106,7 @@ describe('downloads and language', () => {
     expect(told.at(-1)).toBe(total);
   });
 
-  it('announces the texts of the chosen language, none of them missing', () => {
+  it('announces all texts of the selected language', () => {
     let announced: unknown;
     const id = EventBus.addEventListener('languageEvent', (texts) => {
       announced = texts;

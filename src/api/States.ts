@@ -7,18 +7,18 @@ import { downloadProgress } from '@/foundation/state/downloadProgress';
 
 const type = (): string => currentDocumentType() ?? '';
 
-/** The state of the user's current work: document type, language and downloads. */
+/** State of the current session: document type, language and download progress. */
 const states = {
   doc: currentDocumentType,
   _currentDoc: (documentType?: string | null): void => setDocumentType(documentType ?? ''),
 
-  /** Preference keys of the chosen customer. */
+  /** Preference keys of the selected customer. */
   customer: (mode: string = ADD_ORDER) => {
     const [_cust_id, _cust_code, _cust_name] = documentKeysOf(type(), mode);
     return { _cust_id, _cust_code, _cust_name };
   },
 
-  /** Preference keys of the chosen branch. */
+  /** Preference keys of the selected branch. */
   branch: (mode: string = ADD_ORDER) => {
     const [, , , _branch_id, _branch_code, _branch_name] = documentKeysOf(type(), mode);
     return { _branch_id, _branch_code, _branch_name };

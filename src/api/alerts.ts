@@ -23,11 +23,11 @@ export const customAlert = askWhich;
 
 export const showAlert = (message: string): Promise<void> => tell(message);
 
-/** Whether the user chose to retry. */
+/** Returns whether the user chose to retry. */
 export const alertWithAction = (message: string, retryLabel = buttonText('retry')): Promise<boolean> =>
   ask(message, { yes: retryLabel, no: buttonText('cancel') });
 
-/** Which button was pressed, by its place: callers put "yes" first as often as second. */
+/** Returns the position of the pressed button, because callers put "yes" in either place. */
 export const alertWithCustomButton = async (
   message: string,
   firstLabel: string,

@@ -12,7 +12,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** The cart of the current document type. */
+/** Changes the cart of the current document type. */
 
 type Answer = Promise<YesNo>;
 
@@ -22,7 +22,7 @@ const inCart = <Result>(work: (db: CompanyStore, type: string) => Result, none: 
 const answered = (work: (db: CompanyStore, type: string) => boolean): Answer =>
   inCart<YesNo>((db, type) => (work(db, type) ? YES : NO), NO);
 
-/** Writes a line as it is given, new or in place of what it was, in the write that is under way or in one of its own. */
+/** Adds or replaces a line without calculations, in the current transaction or in a new one. */
 export const insertIntoCartInWrite = (
   db: CompanyStore,
   { subtotal = 0, ...line }: Omit<OrderCartObj, 'sub_total'> & { readonly subtotal?: number },
@@ -37,7 +37,7 @@ interface CartMatch {
   readonly qty: number;
 }
 
-/** The one line that more of the same goods can join; "0" when there is none, or several. */
+/** The only line to which the same goods can be added; "0" if there is none or more than one. */
 export const getItemInfoInCart = (line: LineFields): Promise<CartMatch | typeof NO> =>
   inCart<CartMatch | typeof NO>((db, type) => {
     const same = newDocument(db, type).lineLike(line);
@@ -47,18 +47,18 @@ export const getItemInfoInCart = (line: LineFields): Promise<CartMatch | typeof 
 export const updateDiscountForCartItems = (discount: OverallDiscount): Answer =>
   answered((db, type) => newDocument(db, type).discountAll(discount));
 
-/** Gives up the bundles that were picked for the next order. */
+/** Removes the bundles picked for the next order. */
 export const clearEventCart = (): Answer => answered((db) => tryWrite(db, () => removeAllBundles(db, '')));
 
-/** How many lines somebody has in his carts. */
+/** Number of lines in all carts of the current user. */
 export const checkItemsinCart = (): Promise<number> =>
   inCart((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).count(), 0);
 
-/** Adds to what a customer orders for himself, or writes the line of this id anew. */
+/** Adds goods to a customer's own order, or replaces the line with this id. */
 export const insertIntoCartSelfOrder = (line: OrderedGoods & { readonly cart_id?: number }): Answer =>
   answered((db) => customerOrder(db).put(line, line.cart_id));
 
-/** Takes from a customer's own order what the stock no longer covers. */
+/** Removes lines that exceed the stock from a customer's own order. */
 export const deleteOutOfStockItems_selforder = async (): Promise<void> => {
   await inCart((db) => {
     const { remove } = customerOrder(db);

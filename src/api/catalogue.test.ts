@@ -72,8 +72,8 @@ beforeAll(async () => {
 
 describe('the catalogue', () => {
   it.each<[string, string, CatalogFilterValue, string[]]>([
-    ['nothing asked', 'red', { tags: {}, ranges: stock([]) }, []],
-    ['two matches under one of two names', '', { tags: { colour: ['red', 'blue'], size: ['M'] } }, ['Red']],
+    ['an empty filter', 'red', { tags: {}, ranges: stock([]) }, []],
+    ['several tags', '', { tags: { colour: ['red', 'blue'], size: ['M'] } }, ['Red']],
     ['one tag', '', { tags: { colour: ['blue'] } }, ['Red', 'Blue']],
     ['words and a tag', 'socks ', { tags: { colour: ['blue'] } }, ['Blue']],
     ['ready from 5 up', '', { ranges: stock([5]) }, ['Red']],
@@ -85,7 +85,7 @@ describe('the catalogue', () => {
     );
   });
 
-  it('finds words in one text of a group, or in a given list in any of them', async () => {
+  it('searches words in a single text of a group, or in all texts of the given groups', async () => {
     const all = await SelectData.getCatalog();
     expect(names(await SelectData.searchCatalog(['red', 'shirt']))).toEqual([]);
     expect(names(await SelectData.searchCatalog(['red', 'shirt('], all))).toEqual(['Red']);
@@ -94,7 +94,7 @@ describe('the catalogue', () => {
     ]);
   });
 
-  it('opens a group with its products in natural order, priced and pictured', async () => {
+  it("returns a group's products in natural order with prices and pictures", async () => {
     expect(await SelectData.getProductGroupByCode('NONE')).toBe('0');
     expect(await SelectData.getProductGroupByCode('SHIRT(1)')).toMatchObject({
       grp_list: [{ product_code: 'R2', uom_price: { product_std_price: 9 } }, { product_code: 'R10' }],
@@ -103,7 +103,7 @@ describe('the catalogue', () => {
     });
   });
 
-  it('joins the members of a package with their products, in their order', async () => {
+  it('adds product data to the members of a package and keeps their order', async () => {
     const detail = (dtl_id: number, dtl_code: string, sequence_no: number | null) => ({
       dtl_id,
       dtl_code,

@@ -13,7 +13,7 @@ import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import { holdsAll } from '@/storage/readers/wordSearch';
 import type { Product, Row } from '@/storage/schema/tables';
 
-/** The catalogue: groups of products. */
+/** Product groups of the catalogue. */
 
 type Picture = Row<'product_image_table'>;
 
@@ -21,7 +21,7 @@ type Group = Row<'product_group_table_v2'>;
 
 export const getCatalog = (): Promise<Group[]> => withCompanyDB(activeGroups, []);
 
-/** Searches all groups, or those given; there each word may stand in another text of the group. */
+/** Searches all groups, or only those given. In given groups, each word may match a different text. */
 export const searchCatalog = (words: readonly string[], groups: readonly Group[] = []): Promise<Group[]> =>
   withCompanyDB((db) => {
     if (groups.length === 0) return groupsHolding(db.from('product_group_table_v2').all(), words);
@@ -38,7 +38,7 @@ const withPictures = (group: CatalogGroup, pictures: readonly Picture[]): Pictur
   return { ...group, grp_images, grp_main_img: grp_images[0]?.image_url || runtime.noCategoryImg };
 };
 
-/** The groups that have something to sell. */
+/** The groups that have products. */
 export const getCatalogItems = (withImages = false): Promise<PicturedGroup[]> =>
   withCompanyDB<PicturedGroup[]>((db) => {
     const all = catalogGroups(db, db.from('product_group_table_v2').all());
@@ -63,7 +63,7 @@ export const searchProductGroup = (words: readonly string[]): Promise<CatalogGro
     );
   }, []);
 
-/** All products of a group, sold or not. */
+/** Includes inactive products. */
 export const getGroupMembersById = (groupId: Id): Promise<Product[]> =>
   withCompanyDB(
     (db) =>

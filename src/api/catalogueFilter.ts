@@ -2,8 +2,6 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { type CatalogFilterValue, filteredGroups } from '@/storage/readers/catalogueFilter';
 import type { Row } from '@/storage/schema/tables';
 
-/** Groups of the catalogue that have a product with the chosen tags and stock. */
-
 type Group = Row<'product_group_table_v2'>;
 
 export const filterGroupsV2 = (

@@ -6,7 +6,7 @@ import { activeMembers, groupsHolding } from '@/storage/readers/groupMembers';
 import { holdsAll, wordsOf } from '@/storage/readers/wordSearch';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** Filters of the catalogue whose tags are texts, each a name and a value: "colour:red". */
+/** Older catalogue filter whose tags are texts such as "colour:red". */
 
 type Group = Row<'product_group_table_v2'>;
 type Member = Pick<
@@ -17,7 +17,7 @@ type End = number | string;
 
 interface CatalogFilterOld {
   readonly tags?: readonly string[];
-  /** An end of 0 is open. */
+  /** 0 means no limit. */
   readonly ready_stock?: { readonly ready_from: End; readonly ready_to: End };
   readonly available_stock?: { readonly avail_from: End; readonly avail_to: End };
 }
@@ -26,7 +26,7 @@ const NO_END = 9_999_999;
 
 const tagValue = (tag: string): string => tag.split(':')[1] ?? tag;
 
-/** The groups with an active product whose remark names every tag's value. */
+/** The groups with an active product whose remark contains all tag values. */
 export const getFilteredGroups = (tags: readonly string[], groups: readonly Group[]): Promise<Group[]> =>
   withCompanyDB((db) => {
     const holds = holdsAll(tags.map(tagValue));
@@ -34,7 +34,7 @@ export const getFilteredGroups = (tags: readonly string[], groups: readonly Grou
     return groups.filter((group) => membersOf(group).some((member) => holds(member.product_remark)));
   }, []);
 
-/** One value of each name must stand in the group's own filter text. */
+/** The group's filter text must contain at least one value for each tag name. */
 const withTags = (groups: readonly Group[], tags: readonly string[]): Group[] => {
   const names = Object.values(groupBy(tags, (tag) => tag.split(':')[0] ?? ''));
   return groups.filter((group) =>
@@ -42,7 +42,7 @@ const withTags = (groups: readonly Group[], tags: readonly string[]): Group[] =>
   );
 };
 
-/** Two ends of 0 let everything through, missing ones nothing. */
+/** Two limits of 0 match everything; missing limits match nothing. */
 const within = (
   members: readonly Member[],
   field: 'product_current_quantity' | 'product_available_quantity',
@@ -85,7 +85,7 @@ const withStock = (
   return new Set(ready.map((member) => member.product_group_id));
 };
 
-/** Nothing when no part of the filter narrows the list. */
+/** Returns an empty list if the filter has no effect. */
 export const filterGroups = (
   groups: readonly Group[],
   search: string,

@@ -4,7 +4,7 @@ import { activeCategories, categoriesBy } from '@/storage/readers/categories';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
-/** Product categories and what is in them. */
+/** Product categories and their products. */
 
 export { getImagesByProductId } from '@/storage/readers/categories';
 
@@ -15,7 +15,7 @@ export const getProductCategory = (): Promise<Category[]> => withCompanyDB(activ
 export const getProductCategory_SelfOrder = (db: CompanyStore, byName: boolean): Category[] =>
   categoriesBy(db, byName ? 'category_name' : 'sequence_no');
 
-/** Category 0 holds the products without one. The filter is the back office's own text. */
+/** Category 0 contains products without a category. `filter` is a condition from the server. */
 export const getProductsByCategoryId = (categoryId: Id, filter = ''): Promise<Product[]> =>
   withCompanyDB(
     (db) =>

@@ -7,7 +7,7 @@ import { buyerOf } from '@/storage/readers/priceRows';
 import type { Buyer } from '@/storage/readers/specialPrice';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** The code of the customer chosen on the current document; "-1" without one. */
+/** Code of the customer selected for the current document; "-1" if there is none. */
 export const chosenCode = (db: CompanyStore, mode: string): string =>
   chosenCustomer(db, currentDocumentType() ?? '', mode, activeSalesperson()).cust_code || NOT_EXIST;
 

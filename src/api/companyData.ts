@@ -11,7 +11,7 @@ import {
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Stores what the back office sends about the company. */
+/** Stores company data from the server. */
 
 export { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 

@@ -7,7 +7,7 @@ import {
 import { type CountEventName, sendCount } from '@/storage/access/countEvents';
 import { withCompanyDB } from '@/storage/files/activeStore';
 
-/** Send the events that tell how much is in the cart and saved on this device. They also follow every change. */
+/** Emit events with the numbers of cart lines and saved records. The same events follow every change. */
 
 const sender = (event: CountEventName) => (): Promise<void> =>
   withCompanyDB((db) => sendCount(db, event), undefined);
@@ -17,6 +17,6 @@ export const countNumberOfOrders = sender(EVENT_SAVED_ORDER);
 export const countNumberOfPayment = sender(EVENT_SAVED_PAYMENT);
 export const countNumberOfStockTake = sender(EVENT_SAVED_ST_TAKE);
 
-/** How many promotional bundles are picked for the next order. */
+/** Number of bundles picked for the next order. */
 export const getEventCartCount = (): Promise<number> =>
   withCompanyDB((db) => db.from('bundle_event_cart').where({ is_saved: false }).count(), 0);

@@ -11,7 +11,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What a customer orders for himself, from the cart to the office. */
+/** Customers' own orders, from the cart to the server. */
 
 interface Delivery {
   readonly branch?: Branch | null;
@@ -29,8 +29,8 @@ const finish = (db: CompanyStore, order_id: string, note: string, { branch, char
   });
 
 /**
- * The order's number when the office has taken it, otherwise "0" or the number of its refusal. A pending order
- * waits at the office for approval or payment, and stays in the cart.
+ * Returns the order's number if the server accepted it, or else "0" or the code of the refusal. A pending
+ * order waits for approval or payment and stays in the cart.
  */
 export const transferOrderForCustomer_SelfOrder = (
   order_id: string,
@@ -47,7 +47,7 @@ export const transferOrderForCustomer_SelfOrder = (
     return isTaken ? number : refusal || NO;
   }, NO);
 
-/** The cart as an order for `OrderPDF`; null when it is empty. Nothing is stored. */
+/** Converts the cart to an order for `OrderPDF` without storing it; `null` if the cart is empty. */
 export const generateOrderPdfObj_SelfOrder = (
   order_id: string,
   note: string,

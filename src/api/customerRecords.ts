@@ -14,7 +14,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
 
-/** Stores what the back office sends about customers, logins, warehouses and past sales. */
+/** Stores customers, logins, warehouses and past sales from the server. */
 
 export { isNewCustomer } from '@/server/writers/customers';
 export { insertLoginCredential, updateDeviceToken } from '@/server/writers/logins';
@@ -24,7 +24,7 @@ export const insertCustomerList = intoActiveDB(storeCustomers, resultOf);
 export const insertSalespersonCustomerRelationalList = intoActiveDB(storeRelations, resultOf);
 export const insertSalespersonCustomerBranch = intoActiveDB(storeBranches);
 
-/** The logins of the company's people. */
+/** All logins of the company. */
 export const getSalespersonIds = (): Promise<Row<'login_table'>[]> =>
   withCompanyDB((db) => db.from('login_table').all(), []);
 
@@ -50,7 +50,7 @@ const ADDRESS = [
   'billing_country',
 ] as const;
 
-/** The billing address in one line, with a blank after each part. */
+/** The billing address in one line, with a space after each part. */
 export const getAddress = (customer: Partial<Row<'customer_table'>>): string =>
   ADDRESS.flatMap((field) => customer[field] ?? [])
     .map((part) => `${part} `)

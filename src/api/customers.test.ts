@@ -79,13 +79,13 @@ beforeAll(async () => {
   await keepLoginPassword('Customers & Co', 7, 'rahsia');
 });
 
-it('gives the active customers of the logged-in salesperson, once and by name', async () => {
+it('returns the active customers of the current salesperson by name, without duplicates', async () => {
   expect((await getCustomerData()).map((customer) => customer.cust_company_name)).toEqual(['Ali', 'Zul']);
   expect(await getCustomerDataFromMultipleCust_code(['C5', 'C2', 'C5', 'x'])).toHaveLength(2);
   expect((await checkBranchForCustomer('1')).map((branch) => branch.branch_code)).toEqual(['B2']);
 });
 
-it('finds a branch by its name with or without the first blank', async () => {
+it('finds a branch by name with or without the first space', async () => {
   const cases: [name: string, code: string | undefined][] = [
     [' batupahat', 'B1'],
     ['Taman Sri Muda ', 'B2'],
@@ -99,12 +99,12 @@ it('finds a branch by its name with or without the first blank', async () => {
   }
 });
 
-it('gives the valid invoices, the newest first', async () => {
+it('returns the valid invoices, newest first', async () => {
   const invoices = await getCustomerInvoiceDataByCustCode('C1');
   expect(invoices.map((invoice) => invoice.invoice_code)).toEqual(['I2', 'I1']);
 });
 
-it('opens a login only with its own name and password', async () => {
+it('returns a login only for its own name and password', async () => {
   const cases: [username: string, password: string, loginId: number | undefined][] = [
     ['siti', 'rahsia', 7],
     ['siti', 'Rahsia', undefined],

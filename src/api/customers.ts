@@ -8,7 +8,7 @@ import { servedCustomers } from '@/storage/readers/servedCustomers';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Customer, Row } from '@/storage/schema/tables';
 
-/** Customers, their branches and invoices, and the logins of the company's people. */
+/** Customers, their branches and invoices, and the company's logins. */
 
 export {
   checkBranchByCustomerId,
@@ -24,7 +24,7 @@ interface CustomerAndBranch {
   readonly branch: Branch | undefined;
 }
 
-/** The customers of the logged-in salesperson, by company name. */
+/** The current salesperson's customers by company name. */
 export const getCustomerData = (): Promise<Customer[]> =>
   withCompanyDB((db) => servedCustomers(db, activeSalesperson()).sort('cust_company_name').all(), []);
 
@@ -57,7 +57,7 @@ const withBranch = (
     branch: undefined,
   });
 
-/** Names are typed with and without the first blank. */
+/** Ignores the first space, which is often missing. */
 const comparable = (name: string): string => name.trim().replace(' ', '').toLowerCase();
 
 export const getCustomerAndBranchInfo = (
@@ -90,7 +90,7 @@ export const getCustomerInvoiceDataByCustCode = (cust_code: string): Promise<Row
     [],
   );
 
-/** The logins that this user name and password open. */
+/** The logins for this username and password. */
 export const checkLogin = ({
   username,
   password,

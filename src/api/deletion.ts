@@ -8,7 +8,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { Row, TableName } from '@/storage/schema/tables';
 
-/** Removes carts, saved documents, payments and uploads by their numbers. */
+/** Deletes carts, saved documents, payments and uploads. */
 
 export { clearUnwantedParentStatus } from '@/storage/delete/documents';
 export { resetDatabase } from '@/storage/delete/resetDatabase';
@@ -24,7 +24,7 @@ export const deleteCartItem = (cartId: Id): Answer =>
         .delete() > 0,
   );
 
-/** Leaves lines of other document types alone. */
+/** Lines of other document types are kept. */
 export const deleteAllCartItems = (cartIds: readonly Id[]): Answer =>
   remove((db) =>
     db
@@ -34,11 +34,10 @@ export const deleteAllCartItems = (cartIds: readonly Id[]): Answer =>
       .delete(),
   );
 
-/** Empties the carts of whoever is logged in, of every document type. */
+/** Deletes the current user's carts of all document types. */
 export const deleteCartItems = (): Answer =>
   remove((db) => db.from('order_cart_table').where({ salesperson_id: activeSalesperson() }).delete());
 
-/** Removes a package or group line. */
 export const deletePackageByCartId = (cartId: Id): Answer =>
   remove((db) =>
     db
@@ -64,13 +63,13 @@ export const deleteAllConsignmentItems = (cartIds: readonly Id[]): Answer =>
       .delete(),
   );
 
-/** Empties the stock take that whoever is logged in is counting. */
+/** Deletes the current user's unfinished stock take. */
 export const deleteActiveStockItems = (): Answer =>
   remove((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).delete());
 
 /**
- * Removes a saved document with its lines and its payment. Who has just sent the document keeps the
- * payment: it goes when the server has taken it, too.
+ * Deletes a saved document with its lines and payment. Use `keepPayment` after sending the document, because
+ * the payment must still be sent.
  */
 export const deleteOrderByOrderId = async (
   documentId: string,
@@ -104,13 +103,13 @@ export const deleteConsignmentByConsignId = (consignId: string): Answer =>
 export const deleteCheckInByCheckInId = (check_in_id: string): Answer =>
   remove((db) => db.from('check_in_table').where({ check_in_id }).delete() > 0);
 
-/** Deletes the documents that were made on a visit. */
+/** Deletes the documents created during a visit. */
 export const deleteCheckinRelatedOrders = ({ documents }: Pick<Row<'check_in_table'>, 'documents'>): Answer =>
   remove((db) => {
     for (const order_id of documents) deleteDocument(db, order_id);
   });
 
-/** A saved stock take stays, marked as deleted. */
+/** Marks a saved stock take as deleted instead of removing it. */
 export const deleteSavedStockTake = async (stockTake: { readonly st_id: number }): Answer => {
   return remove(
     (db) => db.from('saved_stock_take').where({ st_id: stockTake.st_id }).update({ deleted: true }) > 0,
@@ -125,13 +124,13 @@ export const deletePaymentByDocId = (documentId: string): Answer =>
 export const deletePhotoByBindId = (bindId: string): Answer =>
   remove((db) => db.from('salesperson_upload_v2').where({ upload_bind_id: bindId }).delete());
 
-/** Deletes those of a type that are bound to nothing. */
+/** Deletes photos of this type that don't belong to a record. */
 export const deletePhotoByBindType = (bindType: string): Answer =>
   remove((db) =>
     db.from('salesperson_upload_v2').where({ upload_bind_type: bindType, upload_bind_id: EMPTY }).delete(),
   );
 
-/** Deletes photos of cheques whose payment was never saved. */
+/** Deletes cheque photos whose payment was never saved. */
 export const deletePaymentImages = (): Answer =>
   remove((db) =>
     db
@@ -140,7 +139,7 @@ export const deletePaymentImages = (): Answer =>
       .delete(),
   );
 
-/** Lets the next download of a table begin anew. */
+/** Makes the next download fetch the whole table. */
 export const deleteParticularLog = (table: string): Answer =>
   remove((db) => db.from('updateLog').where({ table }).delete());
 

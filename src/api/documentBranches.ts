@@ -9,7 +9,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Draft, Row } from '@/storage/schema/tables';
 
-/** Branches of documents, by document number. */
+/** Branches of documents by document number. */
 
 type Branch = ReturnType<typeof branchOfDocument>;
 

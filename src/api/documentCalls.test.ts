@@ -29,7 +29,7 @@ beforeEach(async () => {
 const place = { order_type: 'sales', salesperson_id: 7, branch_id: 12, latitude: 3.1, longitude: 101.7 };
 
 describe('the branch of a document', () => {
-  it('keeps the place where the document was taken, and leaves none behind for the next', async () => {
+  it("keeps the position of a document and doesn't use it for the next one", async () => {
     await insertBranchOrder({ ...place, order_id: 'SO-2' });
     await insertBranchOrder({ ...place, order_id: 'notavailable', latitude: 9 });
     await updateBranchOrderWithId(true, 'SO', 'SO-2', 13);
@@ -41,7 +41,7 @@ describe('the branch of a document', () => {
   });
 });
 
-it('a line of the cart is stored as it is given, and found by more of the same goods', async () => {
+it('stores a cart line unchanged, and finds it for the same goods', async () => {
   const line = { ...soldLine('TEA', 2, 5), cart_id: 50, random_id: 9, cust_code: 'C1', salesperson_id: 7 };
   expect(await insertIntoCart({ ...line, subtotal: 8 })).toBe('1');
   expect(db.get('order_cart_table', 50)).toMatchObject({ ...line, sub_total: 8, doc_type: 'sales' });
@@ -49,7 +49,7 @@ it('a line of the cart is stored as it is given, and found by more of the same g
   expect(await getItemInfoInCart(soldLine('TEA', 1, 6))).toBe('0');
 });
 
-it('a line that a customer orders is written anew under its id', async () => {
+it("replaces a customer's order line with the same id", async () => {
   const goods = { ...soldLine('TEA', 2, 5), product_desc: '', product_remark: '', salesperson_remark: '' };
   expect(await insertIntoCartSelfOrder({ ...goods, cart_id: 60 })).toBe('1');
   expect(await insertIntoCartSelfOrder({ ...goods, cart_id: 60, quantity: 3 })).toBe('1');
@@ -59,7 +59,7 @@ it('a line that a customer orders is written anew under its id', async () => {
 });
 
 describe('a saved document', () => {
-  it('takes what it lacks before it is sent, also without a warehouse', async () => {
+  it('accepts missing required fields before it is sent, even without a warehouse', async () => {
     const entered = { order_id: 'SO-1', order_delivery_note: 'DOOR', udf_fields: [], warehouse: null };
     expect(await insertDocumentRequired(entered)).toBe('1');
     expect(await insertDocumentRequired({ ...entered, order_id: 'SO-9' })).toBe('0');
@@ -70,7 +70,7 @@ describe('a saved document', () => {
     });
   });
 
-  it('becomes one of another type, which is noted', async () => {
+  it('records its conversion to another type', async () => {
     db.upsert('order_table', { order_id: 'SO-1', sub_doc_type: 'sales' });
     await convertDocumentToType(['SO-1'], 'invoice');
     expect(db.get('order_table', 'SO-1')).toMatchObject({
@@ -80,7 +80,7 @@ describe('a saved document', () => {
     });
   });
 
-  it('sells what came back once it is no credit note any more, apart from the sale that it was made for', async () => {
+  it('sells returned goods after a credit note was converted, and is no longer linked to its sale', async () => {
     const cart = newDocument(db, 'invoice', 7);
     cart.put(soldLine('TEA', 3, 3));
     cart.put({ ...soldLine('MILK', 2, 4), is_return: true, return_item: '{"invoice_code":"I-1"}' });
@@ -98,7 +98,7 @@ describe('a saved document', () => {
     expect([note, sale].map((id) => creditNoteFor(db, id, 'final'))).toEqual([undefined, undefined]);
   });
 
-  it('is copied under a number that the caller has taken', async () => {
+  it('is copied with a number from the caller', async () => {
     const copy = {
       new_order_id: 'SO-KL-1-77',
       new_customer: { cust_code: 'C2' },
@@ -113,7 +113,7 @@ describe('a saved document', () => {
     expect(db.get('order_table', 'SO-KL-1-77')).toMatchObject({ cust_code: 'C2', grand_total: 10 });
   });
 
-  it('is found for the customer who is chosen in the cart, the one changed last', async () => {
+  it('is found for the customer selected in the cart, most recently changed first', async () => {
     store(db, 7, ORDER_CUSTCODE, 'C1');
     const copy = { ...db.get('order_table', 'SO-1'), items: [], warehouse: [], event_items: [], log: [] };
     const others = [
@@ -129,14 +129,14 @@ describe('a saved document', () => {
     expect(await doWeHaveOrderForThisCustomer()).toMatchObject({ order_id: 'SO-2', cust_name: 'C1' });
   });
 
-  it('keeps a line that is deleted, marked: the office has it already', async () => {
+  it('keeps a deleted line as marked, because the server may have it', async () => {
     await updateOrder({ order_id: 'SO-1', item: { ...soldLine('TEA', 2, 5), order_item_id: 50 } });
     expect(await deleteOrderItemById('SO-9', 50)).toBe('0');
     expect(await deleteOrderItemById('SO-1', '50')).toBe('1');
     expect(db.get('order_table', 'SO-1')).toMatchObject({ grand_total: 0, items: [{ status: 1 }] });
   });
 
-  it('loses the free items of a line that is edited to have none', async () => {
+  it('loses the free items of a line that was edited to have none', async () => {
     const child = { child_code: 'TEA', child_name: '', child_desc: 'FOC', child_parent: 'TEA', child_qty: 1 };
     const free = {
       ...child,
@@ -154,7 +154,7 @@ describe('a saved document', () => {
   });
 });
 
-it('binds the bundles of an order to it, in their order', async () => {
+it('links bundles to their order and keeps their sequence', async () => {
   const bundles = ['A', 'B', 'C'].map((random_id) => ({ random_id }));
   db.upsert('bundle_event_cart', bundles);
   const order = { random_id: '5', order_id: 'SO-5', order_date: '', order_remark: '', order_status: 0 };

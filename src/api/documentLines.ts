@@ -13,7 +13,7 @@ import { batchesOf, openProjects, serialNumbersOf } from '@/storage/readers/line
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { Row } from '@/storage/schema/tables';
 
-/** Lines of carts and saved documents, and what can be chosen for them. */
+/** Lines of carts and saved documents, and the options for them. */
 
 export { getCartExtra } from '@/storage/readers/cartExtras';
 

@@ -3,17 +3,17 @@ import { clockNumber, counterOf, nextDocumentId } from '@/storage/access/documen
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Numbers of new documents, made without asking the server. */
+/** Numbers for new documents, created without a request. */
 
 type Id = string | number;
 
-/** Counts a document that took the next number. */
+/** Records that the next number was used. */
 const countDocument = (db: CompanyStore, loginId: Id, documentType: string): void => {
   const counter = counterOf(db, loginId, documentType);
   counter?.moveTo(counter.last + 1);
 };
 
-/** `nextDocumentId` in the active company's database; it never fails. */
+/** Returns the next number in the active company's database, or a time-based one if it can't be opened. */
 export const getDocumentId = async (loginId: Id, documentType: string = SALES): Promise<string> =>
   (await withCompanyDB<string | null>((db) => nextDocumentId(db, loginId, documentType), null)) ??
   clockNumber(loginId, documentType);

@@ -63,7 +63,7 @@ describe('carts and documents', () => {
     delete flags.apr_has_tax;
   });
 
-  it('shows the own cart lines as they were arranged, with the tax of each', async () => {
+  it("returns the user's cart lines in their order with tax rates", async () => {
     companyDB().upsert('order_cart_table', [
       cartLine(1, 'TEA', { random_id: 9 }),
       cartLine(3, 'GONE'),
@@ -88,7 +88,7 @@ describe('carts and documents', () => {
     ]);
   });
 
-  it('keeps a chosen order of a document, and writes it once', async () => {
+  it('keeps the selected order of lines and writes it only once', async () => {
     const items = [
       documentLine(1, 'Rice'),
       documentLine(2, 'Milk'),
@@ -109,7 +109,7 @@ describe('carts and documents', () => {
     expect(writes).toBe(1);
   });
 
-  it('lists and counts the payments that are not cancelled', async () => {
+  it("lists and counts payments that aren't cancelled", async () => {
     const payment = (payment_id: string, more = {}) => ({
       payment_id,
       cust_code: 'C1',
@@ -132,7 +132,7 @@ describe('carts and documents', () => {
     expect(countSaved(companyDB(), 'payment')).toBe(2);
   });
 
-  it('shows the self-order cart with stock, pictures and its total, and the newest favourite first', async () => {
+  it("returns the customer's cart with stock, pictures and total, and the newest favourite first", async () => {
     runtime.noProductImg = 'none.png';
     const db = companyDB();
     expect(await SelectData.getFavouriteItems()).toBe('0');

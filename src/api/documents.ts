@@ -10,7 +10,7 @@ export { getConsignLastRemarkListToBackup } from '@/storage/readers/consignments
 
 type Document = Row<'order_table'>;
 
-/** The salesperson's documents of the current type. */
+/** Only documents of the current type. */
 export const getOrderListBySalespersonId = (salespersonId: Id): Promise<Document[]> =>
   withCompanyDB(
     (db) =>
@@ -26,7 +26,7 @@ type Line = Row<'cust_doc_template'>;
 export const getCustDocTemplate = (custCode: string): Promise<Line[]> =>
   withCompanyDB((db) => linesFor(db, custCode).sort('date', 'down').all(), []);
 
-/** The lines of one document, whoever its customer is; without an id all of the customer's. */
+/** The lines of one document, regardless of its customer. Without an id, all lines of the customer. */
 export const getLatestCustDocTemplate = (custCode: string, doc_id: string): Promise<Line[]> =>
   doc_id === ''
     ? getCustDocTemplate(custCode)

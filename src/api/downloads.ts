@@ -9,7 +9,7 @@ import { alone } from '@/server/sync/downloads';
 import { groupLeader } from '@/server/sync/groupLeader';
 import { storeWarehouseStock } from '@/server/writers/products';
 
-/** Downloads single data sets. `NO` when not all of one could be stored. */
+/** Downloads of single data sets. They return `NO` if not everything could be stored. */
 
 export {
   downloadCustomerInfo,
@@ -38,7 +38,7 @@ export const downloadSalespersonLastSellingPrice = alone(customer.lastSellingPri
 export const downloadConsignLastRemarkFromServer = alone(customer.consignRemarks);
 export const downloadCustDocTemplate = alone(customer.documentTemplates);
 export const getLastCheckin = alone(customer.lastCheckins);
-/** The customers of those whom the salesperson leads. */
+/** Downloads the customers of the salesperson's team. */
 export const downloadEssentials = alone(groupLeader);
 export const downloadEssentialsMinimal = downloadEssentials;
 

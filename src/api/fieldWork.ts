@@ -12,11 +12,11 @@ export { typecolor, typename } from '@/visits/checkin/visitDocumentTypes';
 type StockTake = Row<'saved_stock_take'>;
 type Visit = Row<'check_in_table'>;
 
-/** Notes whom the customer's last visitor met, and when. */
+/** Records the last visit of a customer. */
 export const insertLastCheckin = (visit: Parameters<typeof noteLastVisit>[1]): Promise<void> =>
   withCompanyDB((db) => noteLastVisit(db, visit), undefined);
 
-/** The stock take being counted. */
+/** The current user's unfinished stock take. */
 export const getActiveStockItems = (): Promise<Row<'stock_take_cart'>[]> =>
   withCompanyDB((db) => db.from('stock_take_cart').where({ salesperson_id: activeSalesperson() }).all(), []);
 
@@ -26,7 +26,7 @@ export const getSavedStocks = (): Promise<StockTake[]> =>
     [],
   );
 
-/** Also one that is marked as deleted. */
+/** Includes stock takes marked as deleted. */
 export const getSavedStockItemsById = (stockTakeId: Id): Promise<StockTake | undefined> =>
   withCompanyDB((db) => {
     const stockTake = db.get('saved_stock_take', wholeNumber(stockTakeId));

@@ -1,12 +1,15 @@
 import { INCHES_PER_FOOT, METERS_PER_FOOT } from '@/foundation/length/parseLength';
 import { roundedHalfUp } from '@/foundation/length/roundedHalfUp';
 
-/** Writes lengths of one unit in another: `formatLength.MM.to.FEET.IN.FRAC(16)(6740)` is 22' 1 3/8". */
+/**
+ * Converts lengths to text in another unit. For example, `formatLength.MM.to.FEET.IN.FRAC(16)(6740)` returns
+ * 22' 1 3/8".
+ */
 
-/** After the feet and after the inches. */
+/** Texts after the feet and after the inches. */
 type Marks = readonly [string, string];
 
-/** What is no finite number stays none. */
+/** Returns `NaN` if the length isn't a finite number. */
 type LengthWriter = (length: number) => string | number;
 
 const USUAL_MARKS: Marks = ["' ", '"'];
@@ -20,7 +23,7 @@ const written =
 const isMarks = (marks: unknown): marks is Marks =>
   Array.isArray(marks) && marks.length === 2 && marks.every((mark) => typeof mark === 'string');
 
-/** Without the zeros at its end. */
+/** Without trailing zeros. */
 const decimal = (value: number, digits: number): string => String(Number(roundedHalfUp(value, digits)));
 
 const feetAndInches = (feet: number, inches: string, isNegative: boolean, marks: unknown): string => {
@@ -47,7 +50,7 @@ const fractionalInches =
   (denominator = USUAL_DENOMINATOR, marks?: unknown) =>
   (length: number): string => {
     const parts = Number.isFinite(denominator) && denominator >= 1 ? denominator : USUAL_DENOMINATOR;
-    // Counted in parts of an inch, nothing is left to carry over.
+    // Rounding in fractions of an inch first avoids a carry later.
     const all = Math.round(Math.abs(length) * INCHES_PER_FOOT * parts);
     const inches = Math.floor(all / parts);
     const rest = all - inches * parts;

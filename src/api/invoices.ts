@@ -7,7 +7,7 @@ import { alone } from '@/server/sync/downloads';
 import { inResult, intoActiveDB, writerOf } from '@/server/writers/writer';
 import { code, each, now, number, rowOf, text, whole } from '@/storage/access/rows/recordColumns';
 
-/** The customers' invoices, as `getCustomerInvoiceDataByCustCode` reads them. */
+/** Stores the customers' invoices for `getCustomerInvoiceDataByCustCode`. */
 
 const storeInvoices = writerOf(
   'invoice_table',
@@ -25,7 +25,7 @@ export const insertInvoiceList = intoActiveDB(storeInvoices, inResult('invoiceLi
 export const downloadInvoiceList = alone(
   dataSet({
     label: 'dwn_opt_6',
-    // The office spells the field in two ways.
+    // The server uses two spellings of this field.
     ask: byAction(REQ_INVOICE, ({ own, date }) => ({
       [date === DEFAULT_DOWNLOAD_DATE ? 'salespersonId' : 'salespersonid']: own,
       date,

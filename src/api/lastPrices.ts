@@ -4,7 +4,7 @@ import { askLastPricesOf } from '@/server/pages/products';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { chosenCode } from './chosenBuyer';
 
-/** What the customer of the document paid for a product before; nothing when the server does not say. */
+/** Earlier sales of a product to the document's customer; `undefined` if the server doesn't return any. */
 export const downloadProductLastSellingPrice = async (
   isNew: boolean,
   productCode: string,
@@ -13,7 +13,7 @@ export const downloadProductLastSellingPrice = async (
   return askLastPrices(await withCompanyDB((db) => chosenCode(db, mode), NOT_EXIST), productCode);
 };
 
-/** What the customer of the document paid last; `NOT_EXIST` when none is chosen, null when the page can't be read. */
+/** Last prices for the document's customer; `NOT_EXIST` if none is selected, `null` if the request fails. */
 export const getPriceHistoryMultiItems = async (products: readonly unknown[], mode: string) => {
   const code = await withCompanyDB((db) => chosenCode(db, mode), NOT_EXIST);
   return code === NOT_EXIST ? NOT_EXIST : askLastPricesOf(products, code);

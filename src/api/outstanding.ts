@@ -13,7 +13,7 @@ import {
 } from '@/storage/readers/outstanding';
 import type { Row } from '@/storage/schema/tables';
 
-/** Lines of sales orders that are not yet fully delivered. */
+/** Lines of sales orders that aren't fully delivered. */
 
 type Line = Row<'outstanding_so'>;
 
@@ -22,7 +22,7 @@ export const getOutstandingSOByCustomerCode = (
   custCode?: string | null,
 ): Promise<Line[]> => withCompanyDB((db) => undelivered(db, range ?? {}, custCode), []);
 
-/** Delivered lines too; the end of the range is not part of it. */
+/** Includes delivered lines; excludes the end of the range. */
 export const getOutstandingSO = (range?: DateRange | null): Promise<Line[]> =>
   withCompanyDB((db) => {
     const [start, end] = rangeOf(range ?? {});
@@ -38,7 +38,7 @@ interface OutstandingLine extends Omit<Line, 'so_salesperson_id' | 'so_branch_co
   readonly so_cust_name: string;
 }
 
-/** The lines of a customer, or of all, whose product is stored. */
+/** Leaves out lines whose product isn't stored. Without a customer, returns the lines of all. */
 export const arrangeOutstandingOrder = (
   lines: readonly Line[],
   custCode?: string | null,

@@ -4,7 +4,7 @@ import { activePackages, getPkgArr, type PackageView } from '@/storage/readers/p
 import { holdsAll } from '@/storage/readers/wordSearch';
 import type { Row } from '@/storage/schema/tables';
 
-/** Item packages: sets that are sold together at a price of their own. */
+/** Item packages, which are sold at their own price. */
 
 export { getPkgArr } from '@/storage/readers/packages';
 
@@ -19,7 +19,7 @@ export const searchProductPackage = (words: readonly string[]): Promise<PackageV
     return getPkgArr(found, db);
   }, []);
 
-/** What can be added as one line: packages, or groups of products. */
+/** Packages or product groups, which can be added as a single line. */
 export function getProductPackageOrGroup(packages: true): Promise<PackageView[]>;
 export function getProductPackageOrGroup(packages: false): Promise<CatalogGroup[]>;
 export function getProductPackageOrGroup(packages: boolean): Promise<PackageView[] | CatalogGroup[]> {

@@ -17,7 +17,7 @@ import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { insertCustomerList } from './customerRecords';
 import { insertProductGroup } from './productRecords';
 
-/** Pages of the back office that answer with data. One that can't be read answers null. */
+/** Requests to data pages of the server. They return `null` if they fail. */
 
 type Id = string | number;
 
@@ -38,7 +38,7 @@ export const getVisitSchedActivity = (id: Id): Promise<unknown> =>
 export const getServiceReqLog = (id: Id): Promise<unknown> =>
   replyOr(postPage(wv_ServiceReqLog, { client: activeCompany(), id }), null);
 
-/** The items that a customer was invoiced for, then those that were credited. */
+/** Items invoiced to a customer, followed by credited ones. */
 export const searchItemsInInvoiceDetails = async (
   cust_code: string,
   offset: number,
@@ -54,7 +54,10 @@ export const searchItemsInInvoiceDetails = async (
   return sold.length > 0 ? [...sold, ...recordsOf(reply?.cn_dtl)] : [];
 };
 
-/** Stores and returns all groups for 0, otherwise the products of a group; false when it failed. */
+/**
+ * Stores and returns all groups if `group_id` is 0, or else the products of the group. Returns false if the
+ * request fails.
+ */
 export const retriveProductGroupAndItems = async (group_id: Id): Promise<ServerRecord[] | false> => {
   const stillAtWork = watchWork();
   const asked = postPage<ServerRecord>(wv_OnlineProductGroup, { client: activeCompany(), group_id });
@@ -66,7 +69,7 @@ export const retriveProductGroupAndItems = async (group_id: Id): Promise<ServerR
   return rows;
 };
 
-/** Stores the customers with service jobs, or the one of a job. */
+/** Stores customers with service jobs, or only that of one job. */
 export const getServiceRequests = async (sched_id?: Id): Promise<void> => {
   const stillAtWork = watchWork();
   const reply = await readPage<ServerRecord>(wv_GetServiceRequests, { ...own(), sched_id });

@@ -4,10 +4,10 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { customerNames } from '@/storage/readers/customerNames';
 import type { Row } from '@/storage/schema/tables';
 
-/** The payments that the salesperson collected and did not cancel. */
+/** Payments of the current salesperson that aren't cancelled. */
 
 type ActivePayment = PlainCopy<Row<'salesperson_payment'>> & {
-  /** Missing when the customer is no longer stored. */
+  /** `undefined` if the customer is no longer stored. */
   readonly cust_company_name?: string | null;
 };
 

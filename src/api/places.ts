@@ -4,7 +4,7 @@ import { jstring } from '@/foundation/JString';
 import { flags, isOn } from '@/foundation/state/flags';
 import { askMaps } from '@/server/pages/maps';
 
-/** Positions of addresses, as [longitude, latitude]; `NO` when the map service knows none. */
+/** Finds the position of an address as [longitude, latitude]; `NO` if it is unknown. */
 
 type Position = readonly [longitude: number, latitude: number];
 
@@ -30,7 +30,7 @@ export const getCustLongLat = async (address: string): Promise<Position | typeof
   return location ? [location.lng, location.lat] : NO;
 };
 
-/** Marks that the map service would take for parts of the address of its page. */
+/** Characters with a special meaning in the service's URL. */
 const MARKS = /[`"~!@#$%^&*()_|+\-=?;:',.<>{}[\]\\/]/g;
 
 export const getLongLatAsync = async (address: string): Promise<Position | typeof NO> =>

@@ -30,7 +30,7 @@ describe('preferences', () => {
     deviceStore.set('api', `prefs${companies}`);
   });
 
-  it('belong to their person, in both ways of reading', async () => {
+  it('belong to one user with both ways of reading', async () => {
     expect(v3db_getPref('K')).toBe('');
     expect(v3db_getPrefOrInsert('K', 'default')).toBe('');
     await logIn(7);
@@ -51,7 +51,7 @@ describe('preferences', () => {
     expect(await getPref('K')).toBe('again of 8');
   });
 
-  it('say once for all who works here', async () => {
+  it('are stored once if they are shared by all users', async () => {
     await logIn(7);
     await logIn(8);
     expect(
@@ -59,7 +59,7 @@ describe('preferences', () => {
     ).toEqual([{ pref_name: '8' }]);
   });
 
-  it('keep an order that a person arranged when another one arranges his', async () => {
+  it('keep the order of each user', async () => {
     const order = (...keys: string[]) =>
       keys.map((key, seq) => ({ key, name: 'fields', seq, active: true, data: [] }));
     const arranged = async () => (await getCurrentUserPreference('fields')).map((row) => row.pref_key);
@@ -73,7 +73,7 @@ describe('preferences', () => {
     expect(await arranged()).toEqual(['price', 'quantity', 'remark']);
   });
 
-  it('are replaced on a condition only', async () => {
+  it('are replaced only on the given condition', async () => {
     const stored = ['', '0', '3.14', 'x'];
     await storePrefByArray(stored.map((value, index) => ({ key: `k${index}`, value })));
     await storePrefByArrayIfNotExists([
@@ -90,7 +90,7 @@ describe('preferences', () => {
     });
   });
 
-  it('read JSON only where it is JSON', async () => {
+  it('parse only valid JSON', async () => {
     await logIn(7);
     const cases = [
       ['{"a":1}', { a: 1 }],
@@ -105,7 +105,7 @@ describe('preferences', () => {
     }
   });
 
-  it('keep ordered lists, seeded once and rearranged as a whole', async () => {
+  it('store lists once by default and replace them as a whole', async () => {
     const entry = (key: string, seq: number) => ({
       key,
       name: 'prices',

@@ -15,20 +15,20 @@ import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** Preferences and small data of this device and its user. */
+/** Preferences and other data of the device and its user. */
 
 export { getLastLocation, insertAppVersions, insertLocation } from '@/storage/access/deviceWriters';
 export { insertFavoriteItem, insertRecentSearches } from '@/storage/access/deviceWritersProducts';
 export { v3db_getNetworkStatus } from '@/storage/access/networkStatus';
 export { getCurrentUserPreference, insertUserPreference } from '@/storage/access/preferenceLists';
 
-/** Nothing when the row holds no value, "-1" when there is no row. */
+/** `null` if the row has no value, "-1" if there is no row. */
 const prefValue = (db: CompanyStore, owner: number, key: string): string | null => {
   const row = prefRow(db, owner, key);
   return row ? row.pref_name : NOT_EXIST;
 };
 
-/** Every key with its value; "" for keys without a row. */
+/** Returns all keys; those without a row have the value "". */
 const prefValues = (
   db: CompanyStore,
   owner: number,
@@ -57,7 +57,7 @@ export function getPrefByMultiKeys(keys: readonly string[], asMap = false): Prom
   return withCompanyDB((db) => prefValues(db, activeSalesperson(), keys), none);
 }
 
-/** Answers the value once it is stored. */
+/** Returns the value after it was stored. */
 export const storePref = (key: string, value: string): Promise<string | undefined> =>
   withCompanyDB<string | undefined>((db) => {
     store(db, activeSalesperson(), key, value);
@@ -76,7 +76,7 @@ const isReplaced = (stored: Preference | undefined, condition: string | number |
   return condition !== undefined && stored.pref_name === condition;
 };
 
-/** Keeps a value that is there already, unless it equals the entry's condition. Blank values are passed over. */
+/** Keeps existing values unless they match the entry's condition. Blank values are skipped. */
 export const storePrefByArrayIfNotExists = (
   entries: readonly (KeyValue & { readonly condition?: string | number })[],
 ): Promise<void> =>
@@ -92,7 +92,7 @@ export const storePrefByArrayIfNotExists = (
     undefined,
   );
 
-/** Removes what the logged-in person keeps under these keys, and nobody else's. */
+/** Deletes the current user's values for these keys. */
 export const removePrefKey = (keys: string | readonly string[]): Promise<void> =>
   withCompanyDB((db) => {
     removeKeys(db, activeSalesperson(), typeof keys === 'string' ? [keys] : keys);
@@ -104,8 +104,8 @@ const parsed = (value: unknown): unknown => {
 };
 
 /**
- * The value at once: "" while no database is open, "-1" when there is none. It can be read for another
- * salesperson, as parsed JSON, or as the list that the row carries.
+ * Returns the value synchronously: "" if no database is open, "-1" if there is no value. Can also read
+ * another salesperson's value, parse JSON or return the row's list.
  */
 export function v3db_getPref(key: string, salesperson?: number): string | null;
 export function v3db_getPref(key: string, salesperson: number, asJson: boolean, asList?: boolean): unknown;
@@ -121,13 +121,13 @@ export function v3db_getPref(key: string, salesperson = 0, asJson = false, asLis
 export const v3db_getPrefByKeys = (keys: readonly string[]): Record<string, string | null> =>
   prefValues(companyDB(), activeSalesperson(), keys);
 
-/** Does nothing while no database is open. */
+/** Does nothing if no database is open. */
 export const v3db_insertPref = (key: string, value: string): void => {
   const db = companyDBIfOpen();
   if (db) store(db, activeSalesperson(), key, value);
 };
 
-/** The stored value, or else the default, which is stored then. */
+/** Returns the stored value, or stores and returns the default. */
 export const v3db_getPrefOrInsert = (key: string, otherwise: string): string => {
   const value = v3db_getPref(key);
   if (value !== null && value !== NOT_EXIST) return value;
@@ -147,8 +147,8 @@ export const getMultiPref = (): Promise<Preference[]> =>
   withCompanyDB((db) => rowsOf(db, activeSalesperson()).all(), []);
 
 /**
- * Notes that a table is downloaded. The moment is taken before the first request: what changes on the
- * server in the meantime comes with the next download.
+ * Records the time of a download. Use the time before the first request, so that the next download includes
+ * changes made in the meantime.
  */
 export const insertLog = (table: string, moment: string): Promise<void> =>
   withCompanyDB(
@@ -158,11 +158,11 @@ export const insertLog = (table: string, moment: string): Promise<void> =>
 
 export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withCompanyDB(recentSearches, []);
 
-/** The database of this file, at today's version. */
+/** Opens a database and upgrades its schema. */
 export const getCurrentDB = openCompanyFile;
 
 /**
- * Brings the active company's database to today's version ahead of its first use. The others follow
+ * Upgrades the schema of the active company's database before its first use. Other databases are upgraded
  * when they are opened.
  */
 export const MigrateDB = (): Promise<void> => withCompanyDB(() => {}, undefined);

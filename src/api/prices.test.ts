@@ -75,7 +75,7 @@ beforeAll(async () => {
   setDocumentType(SALES);
 });
 
-it('picks by the customer chosen on the document', async () => {
+it('uses the customer selected for the document', async () => {
   expect(await getSpecialPriceV2('MILO', 12)).toBe('0');
   expect(await getSpecialPriceV2('MILO', 12, true)).toEqual({ customer: '-1', priceList: [], selected: {} });
   expect(await getPriceDetailsByProductCode('MILO')).toMatchObject({ extraPrice: {} });
@@ -91,11 +91,11 @@ it('picks by the customer chosen on the document', async () => {
   expect(await getSpecialPrice('MILO', 12)).toMatchObject({ product_price_id: 1 });
   const details = await getPriceDetailsByProductCode('MILO');
   expect(details).toMatchObject({ price: [{ product_std_price: 20 }], product: { product_id: 4 } });
-  // The discount begins with the tenth piece.
+  // The discount requires ten pieces.
   expect(details.extraPrice).toEqual({});
 });
 
-it('shows a product with its pictures, prices and stock', async () => {
+it('returns a product with pictures, prices and stock', async () => {
   expect(await getProductWithImageByCode('none')).toBeUndefined();
   expect(await getProductWithImageByCode('MILO')).toMatchObject({
     product_desc: 'Malt drink',
@@ -110,7 +110,7 @@ it('shows a product with its pictures, prices and stock', async () => {
   });
 });
 
-it('offers a self-order customer his special prices, but nothing for a mere discount', async () => {
+it("returns special prices for a customer's own order, but not mere discounts", async () => {
   companyDB().upsert('product_special_price', special(5, { disc_1: 10, quantity: 50 }));
   deviceStore.set('customer_code', '300-A');
   runtime.currency = 'RM';

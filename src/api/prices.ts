@@ -19,7 +19,7 @@ import { defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 import { chosenBuyer } from './chosenBuyer';
 
-/** Prices for the customer of the current document, and what was paid before. */
+/** Prices for the customer of the current document, and earlier prices. */
 
 export {
   getLastSellingDataWithObject,
@@ -28,23 +28,23 @@ export {
 } from '@/storage/readers/priceHistory';
 
 interface SpecialPricePick {
-  /** Code of the chosen customer; "-1" when none is chosen. */
+  /** Code of the selected customer; "-1" if there is none. */
   readonly customer: string;
-  /** Every row the customer may get, also those out of date or above the quantity. */
+  /** All rows for the customer, including expired ones and those for larger quantities. */
   readonly priceList: readonly SpecialPrice[];
-  /** Empty when no row holds for the quantity. */
+  /** Empty if no row applies to the quantity. */
   readonly selected: Partial<SpecialPrice>;
 }
 
 interface PriceDetails {
-  /** One row per unit of measure. */
+  /** One row per unit. */
   readonly price: readonly Row<'product_uom_price_table'>[];
-  /** Its discounts are those of a new line; empty when there is none. */
+  /** Contains the discounts for a new line; empty if there are none. */
   readonly extraPrice: Partial<SpecialPrice>;
   readonly product: Row<'product_table'> | undefined;
 }
 
-/** "0" when no special price holds, unless the list is wanted all the same. */
+/** Returns "0" if no special price applies, unless `listWhenNone` is set. */
 export const getSpecialPriceV2 = (
   productCode: string,
   quantity: number,
@@ -78,7 +78,7 @@ export const getPriceDetailsByProductCode = (productCode: string): Promise<Price
 
 type Lines = (LastSellingItemsObj | undefined)[];
 
-/** A row without product leaves its place empty; empty places at the end are cut off. */
+/** Rows without a product become `undefined`; trailing ones are removed. */
 const linesOf = (
   db: CompanyStore,
   rows: readonly LastSelling[],

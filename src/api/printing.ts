@@ -7,14 +7,14 @@ import { type PrintDataObj, printData } from '@/output/printer/printData';
 import { receiptContext } from '@/output/printer/receiptContext';
 import { withCompanyDB } from '@/storage/files/activeStore';
 
-/** Values and test prints of receipts. */
+/** Receipt values and test prints. */
 
 export { printDemoWithSize } from '@/output/printer/calibration';
 export { check_if_currency, check_if_date, in_currency } from '@/output/printer/receiptValues';
 
 export const getPrinters = PrinterManagerV2.scanBluetoothPrinters;
 
-/** A saved document as the plain receipts of iPhones say it; null when it is no longer here. */
+/** The data of a saved document for plain text receipts; `null` if the document is no longer stored. */
 export const generateThermalPrinterData = (
   documentId: string,
   choice?: PrintedDocument['choice'],
@@ -24,7 +24,7 @@ export const generateThermalPrinterData = (
     return printed ? printData(printed, receiptContext(db, printed)) : null;
   }, null);
 
-/** A short receipt as one text. */
+/** Creates a short receipt as text. */
 export const generateiOSprint = (data: PrintDataObj, paperSize: string): string => {
   const width = paperSize === '58mm' ? 31 : 42;
   const dash = `${'-'.repeat(width)}\n`;

@@ -6,9 +6,9 @@ import { activePictures, mainPicture } from '@/storage/readers/pictures';
 import { productsByCode } from '@/storage/readers/productsByCode';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 
-/** The self-order start page shows what the customer bought last, two cards side by side. */
+/** Cards with a customer's last purchases, in rows of two. */
 
-/** A purchase as the server tells it. */
+/** A purchase in the server's format. */
 interface BoughtProduct {
   readonly lastSelling_product_code: string;
   readonly lastSelling_price: number | string;

@@ -5,7 +5,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
 
-/** Stores what the back office sends about products, their prices and their stock. */
+/** Stores products, prices and stock from the server. */
 
 export { getProductActualQty } from '@/server/writers/actualQuantity';
 export { insertProductCategory } from '@/server/writers/catalogue';

@@ -9,7 +9,7 @@ import { chosenFields, fieldsIn } from '@/storage/readers/productFields';
 import { productsFound } from '@/storage/readers/productsFound';
 import type { CompanyStore, Product, Tables } from '@/storage/schema/tables';
 
-/** Searches the stored products. */
+/** Searches stored products. */
 
 type Products = Query<Tables, 'product_table'>;
 
@@ -47,6 +47,6 @@ const fieldsOf = (list: string): Promise<string[]> =>
 export const find_fields_for_search = (): Promise<string[]> => fieldsOf(PREF_SEARCH_CRITERIA);
 export const find_fields_for_cart = (): Promise<string[]> => fieldsOf(PREF_CART_INFO_CRITERIA);
 
-/** The search fields as the product search takes them; nothing when none were chosen. */
+/** The fields for `searchProductInObj`; `undefined` if none are selected. */
 export const getSettingPref = (): Promise<Preference | undefined> =>
   withCompanyDB((db) => chosenFields(db, PREF_SEARCH_CRITERIA), undefined);

@@ -25,7 +25,7 @@ beforeAll(async () => {
 
 const codes = (rows: readonly Row<'product_table'>[]) => rows.map((row) => row.product_code).join(' ');
 
-it('finds active products by words, all of them within one field', async () => {
+it('finds active products that contain all words in a single field', async () => {
   const search = (list: string[]) => ({ pref_name: 'PSC', pref_list: list });
   const both = search(['product_name', 'product_desc']);
   const cases: [words: string[], preference: typeof both | undefined, found: string][] = [

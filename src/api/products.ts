@@ -11,7 +11,7 @@ import { productsByCode } from '@/storage/readers/productsByCode';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { Product, Row } from '@/storage/schema/tables';
 
-/** Products by code or id. */
+/** Products by code, id or barcode. */
 
 export { getProductGroupMembersByBarcode, getProductInfoByBarcode } from '@/storage/readers/products';
 
@@ -52,7 +52,7 @@ export const getProductInfoById = (ids: readonly Id[]): Promise<Product[]> =>
     [],
   );
 
-/** One entry for each code, in their order; empty for a code that no product has. */
+/** Returns one entry per code in the same order; `undefined` for unknown codes. */
 export const getProductInfoByMultiCodes = (codes: readonly string[]): Promise<(Product | undefined)[]> =>
   withCompanyDB<(Product | undefined)[]>(
     (db) => codes.map(productsByCode(db, codes)),

@@ -2,7 +2,7 @@ import { OWN_REPORTS } from '@/dashboards/reports/reports';
 import { wv_SalesSummaryItem } from '@/foundation/constants/endpoints';
 import { loadSummary } from '@/server/pages/documents';
 
-/** The summary of the dashboard's report with this key; other keys give that of the items. */
+/** Summary for the dashboard report with this key. Unknown keys return the item summary. */
 export const getSummaryByType = (
   type: string,
   date_from: string,

@@ -10,7 +10,7 @@ import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { getSalespersonUploads } from '@/storage/readers/uploads';
 
-/** Requests to the back office and to the map services. */
+/** Requests to the server and the map services. */
 
 export {
   backupConsignLastRemarkToServer,
@@ -48,10 +48,10 @@ export { downloadSingleProductImage, getFilePath } from '@/server/pictures';
 export { hasInternet } from '@/server/reachability';
 export { restFormConfig, restGetUrl, restPutConfig, restUrlEncode } from '@/server/rest/client';
 
-/** Each photo on its way is held in memory several times over. */
+/** Each photo needs several times its size in memory while it is being sent. */
 const AT_ONCE = 2;
 
-/** Sends all photos of a document, payment or visit; the stored ones are left to the caller. */
+/** Sends all photos of a document, payment or visit. The stored photos aren't deleted. */
 export const uploadImagesTakenBySalesperson = async (
   bindId: string,
   onProgress?: (text: string) => void,
@@ -83,6 +83,6 @@ export const getStockTakeArchive = (cust_code: string): Promise<readonly ServerR
     cust_code,
   });
 
-/** A path as an address. */
+/** Converts a path to a URL on Android. */
 export const geturi = <Path extends string | null | undefined>(path: Path): Path | string =>
   path && device.os === 'android' ? `file://${path}` : path;

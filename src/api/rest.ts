@@ -2,7 +2,7 @@ import { axios_conf as rest } from '@/foundation/constants/endpoints';
 import { type RestFields, unwrapped, v3api_http } from '@/server/rest/client';
 import { activeSalesperson } from '@/storage/files/companyList';
 
-/** Calls of the REST API. False stands for a failure. */
+/** REST calls. They return false if they fail. */
 
 export const v3api_getStockTransferHistory = (from_location: string, to_location: string) =>
   unwrapped(

@@ -23,9 +23,9 @@ import { lastDocumentFor } from '@/storage/readers/documents';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** Changes saved documents by their numbers. */
+/** Changes saved documents by number. */
 
-/** Saves a document of the current type, or a stored one again. */
+/** Saves a new document of the current type or updates a stored one. */
 export const insertOrder = (
   document: OrderObj,
   lines: readonly OrderItemObj[],
@@ -43,7 +43,7 @@ interface BundleSegment {
   readonly parent: readonly { readonly random_id: string }[];
 }
 
-/** Saves an order of promotional bundles; the user is told why it failed. */
+/** Saves an order of promotional bundles and shows an error if that fails. */
 export const insertOrUpdateBundleOrder = (
   order: BundleOrderObj,
   segments: readonly BundleSegment[],
@@ -59,7 +59,7 @@ export const insertOrUpdateBundleOrder = (
     }
   }, NO);
 
-/** Writes a new line, or a changed one in place of what it was, in the write that is under way or in one of its own. */
+/** Adds or changes a line in the current transaction or in a new one. */
 export const insertIntoOrderInWrite = (
   db: CompanyStore,
   documentId: string,
@@ -71,7 +71,7 @@ export const insertIntoOrderInWrite = (
 export const updateOrderPkgGrp = (documentId: string, lineId: number, line: OrderItemObj): Answer =>
   answered((db) => insertIntoOrderInWrite(db, documentId, lineId, line));
 
-/** A line carries children only with free items, or when it is a package, group or catalogue line. */
+/** Only lines with free items, packages, groups and catalogue groups have children. */
 export const updateOrder = ({
   order_id,
   item,
@@ -88,7 +88,7 @@ interface DocumentMatch {
   readonly quantity: number;
 }
 
-/** The one line that more of the same goods can join; "0" when there is none, or several. */
+/** The only line to which the same goods can be added; "0" if there is none or more than one. */
 export const getItemInfoInDocument = (
   line: LineFields & { readonly order_id: string },
 ): Promise<DocumentMatch | typeof NO> =>
@@ -103,7 +103,7 @@ export const updateDiscountForOrderItems = ({
 }: OverallDiscount & { readonly orderId: string }): Answer =>
   answered((db) => savedDocument(db, orderId)?.discountAll(discount));
 
-/** Stores what a document must say before it is sent. */
+/** Stores required fields before the document is sent. */
 export const insertDocumentRequired = ({
   order_id,
   ...entered
@@ -119,7 +119,7 @@ interface OrderCopy {
 
 type CopiedOrder = Pick<Row<'order_table'>, 'salesperson_id' | 'doc_type'>;
 
-/** Whose the copy is, and of which type; false when it failed. */
+/** Returns salesperson and type of the copy, or false if copying failed. */
 export const v3db_copyOrder = ({
   old_order_id,
   new_order_id,
@@ -140,7 +140,7 @@ export const deleteOrderItemById = (documentId: string, lineId: Id): Answer =>
     renewMadeFrom(db, documentId);
   });
 
-/** The same for a package or group line. */
+/** The same for lines of packages and groups. */
 export const deletePackageByOrderCartId = (lineId: Id): Answer =>
   remove((db) => {
     const order_item_id = wholeNumber(lineId);
@@ -149,7 +149,7 @@ export const deletePackageByOrderCartId = (lineId: Id): Answer =>
     if (line) renewMadeFrom(db, line.order_id);
   });
 
-/** The salesperson's document of the current type that was last changed for the customer chosen in the cart. */
+/** The salesperson's last changed document of the current type for the customer selected in the cart. */
 export const doWeHaveOrderForThisCustomer = (): Promise<OrderListObj | undefined> =>
   withCompanyDB((db) => {
     const doc_type = currentDocumentType() ?? '';

@@ -52,7 +52,7 @@ const cart = () => companyDB().from('order_cart_table').all();
 const documentLines = () => companyDB().get('order_table', 'SO-1')?.items ?? [];
 const total = () => companyDB().get('order_table', 'SO-1')?.grand_total;
 
-/** What the scanning screen does with a code that means one thing. */
+/** Handles a code like the scanning screen does if it has a single match. */
 const scan = (code: string, documentId = '') => {
   const found = v3db_onProductBarcodeScan(code, documentId, 'sales');
   if (found.type === '-1') return;
@@ -88,7 +88,7 @@ describe('a barcode scan', () => {
         pkg_status: 1,
         pkg_qrcode: '999',
         pkg_dtl: [
-          // Sold at a total of its own, then one that is no longer sold, and one that is switched off.
+          // One member with its own total, one that is no longer sold, and one that is inactive.
           detail(1, 'TEA', 2, 10, 18),
           detail(2, 'OLD', 1, 5),
           detail(3, 'MILK', 3, 4),
@@ -111,7 +111,7 @@ describe('a barcode scan', () => {
     clearFlags();
   });
 
-  it('finds a product by its own code, a serial number or a unit, and a package last', () => {
+  it('finds products by barcode, serial number or unit, and packages last', () => {
     const db = companyDB();
     db.upsert('product_serial_no', {
       unique_key: 'S',
@@ -149,7 +149,7 @@ describe('a barcode scan', () => {
     expect(codes('SET')).toEqual(['-1']);
   });
 
-  it('adds to the same line of the cart, of which the salesperson keeps place and remark', () => {
+  it('adds to the existing cart line and keeps its position and remark', () => {
     scan('111');
     companyDB().from('order_cart_table').update({ salesperson_remark: 'cold', random_id: 5, discount_1: 10 });
     scan('111');
@@ -168,19 +168,19 @@ describe('a barcode scan', () => {
   });
 
   it.each([
-    ['of a colleague', { salesperson_id: 8 }],
-    ['that comes back', { is_return: true }],
-    ['that is exchanged', { is_exchange: true }],
-    ['of a group that goes by the same code', { parent: 'GROUP' }],
-    ['of another type', { doc_type: 'invoice' }],
-  ])('leaves a line alone %s', (_what, change) => {
+    ['of another salesperson', { salesperson_id: 8 }],
+    ['with returned goods', { is_return: true }],
+    ['with exchanged goods', { is_exchange: true }],
+    ['of a group with the same code', { parent: 'GROUP' }],
+    ['of another document type', { doc_type: 'invoice' }],
+  ])("doesn't change a line %s", (_what, change) => {
     scan('111');
     companyDB().from('order_cart_table').update(change);
     scan('111');
     expect(cart().map((line) => line.quantity)).toEqual([1, 1]);
   });
 
-  it('keeps a saved document, its lines and its totals together', () => {
+  it('updates the lines and totals of a saved document', () => {
     scan('111', 'SO-1');
     scan('111', 'SO-1');
     expect(documentLines()).toHaveLength(1);
@@ -198,36 +198,33 @@ describe('a barcode scan', () => {
     expect(companyDB().from('order_item_table').count()).toBe(2);
   });
 
-  it.each(['', 'SO-1'])(
-    'adds a package with the members that are still sold (document "%s")',
-    (documentId) => {
-      scan('SET', documentId);
-      scan('SET', documentId);
-      const lines = documentId ? documentLines() : cart();
-      expect(lines).toHaveLength(1);
-      expect(lines[0]).toMatchObject({
-        quantity: 2,
-        unit_price: 30,
-        sub_total: 60,
-        unit_uom: 'BOX',
-        parent: 'PACKAGE',
-      });
-      expect(
-        lines[0]?.children.map((child) => [child.child_code, child.child_qty, child.child_total]),
-      ).toEqual([
+  it.each(['', 'SO-1'])('adds a package with its active members (document "%s")', (documentId) => {
+    scan('SET', documentId);
+    scan('SET', documentId);
+    const lines = documentId ? documentLines() : cart();
+    expect(lines).toHaveLength(1);
+    expect(lines[0]).toMatchObject({
+      quantity: 2,
+      unit_price: 30,
+      sub_total: 60,
+      unit_uom: 'BOX',
+      parent: 'PACKAGE',
+    });
+    expect(lines[0]?.children.map((child) => [child.child_code, child.child_qty, child.child_total])).toEqual(
+      [
         ['TEA', 2, 18],
         ['MILK', 3, 12],
-      ]);
-      expect(companyDB().from('order_cart_child').count()).toBe(2);
-      if (documentId)
-        expect(companyDB().get('order_table', 'SO-1')).toMatchObject({
-          grand_total: 60,
-          grand_total_tax: 62.4,
-        });
-    },
-  );
+      ],
+    );
+    expect(companyDB().from('order_cart_child').count()).toBe(2);
+    if (documentId)
+      expect(companyDB().get('order_table', 'SO-1')).toMatchObject({
+        grand_total: 60,
+        grand_total_tax: 62.4,
+      });
+  });
 
-  it.each(['', 'SO-1'])('writes a package whole or not at all (document "%s")', (documentId) => {
+  it.each(['', 'SO-1'])('adds a package completely or not at all (document "%s")', (documentId) => {
     scan('SET', documentId);
     companyDB().from('product_package_dtl').update({ dtl_total: Number.MAX_VALUE });
     scan('SET', documentId);
@@ -235,12 +232,12 @@ describe('a barcode scan', () => {
     expect([line?.quantity, line?.children.length]).toEqual([1, 2]);
   });
 
-  it('gives every line an id of its own, also in the same moment', () => {
+  it('assigns unique ids to lines added in the same millisecond', () => {
     for (const code of ['TEA', 'RICE', 'MILK']) v3db_insertIntoOrderCartAfterScan(product(code, 1), 'sales');
     expect(cart()).toHaveLength(3);
   });
 
-  it('costs with the company tax what it costs when it is entered, and cut goods by their length', () => {
+  it('includes the company tax and prices cut goods by length', () => {
     flags.app_sst_percent = '6';
     scan('111');
     expect(cart()[0]?.sub_total).toBe(10.6);

@@ -14,7 +14,7 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Row } from '@/storage/schema/tables';
 
-/** Writes scanned goods into a cart or a saved document. */
+/** Adds scanned products and packages to a cart or saved document. */
 
 type ListedLine = Pick<
   Row<'order_cart_table'>,
@@ -93,7 +93,7 @@ interface LineOfCode {
   readonly data: SameLine;
 }
 
-/** The line of a product or package, for buttons that change its quantity. */
+/** The line of a product or package, for quantity buttons. */
 export const v3db_getCartOrOrderRecordPerCode = (
   productCode: string,
   documentId: string | null | undefined,

@@ -4,7 +4,7 @@ import { device } from '@/platform/device';
 import { shape } from '@/widgets/ForceInset';
 import { bottomStrip, topStrip } from '@/widgets/windowShape';
 
-/** The window's width, and the strips that a phone's notch and home indicator take. */
+/** Window width and safe areas. */
 
 export { sliderWidth } from '@/widgets/carousel/CarouselMetrics';
 
@@ -18,7 +18,10 @@ export const getStatusBarHeight = (): number =>
 
 export const getBottomSpace = (): number => bottomStrip(shape);
 
-/** Fills its parent and keeps its children clear of both. The frame does so for every screen already. */
+/**
+ * Fills its parent and adds padding for the safe areas. Screens don't need it, because the frame already does
+ * this.
+ */
 export const AppWrapper = ({ children }: { children?: ReactNode }) => (
   <View style={{ flex: 1, paddingTop: getStatusBarHeight(), paddingBottom: getBottomSpace() }}>
     {children}

@@ -14,7 +14,7 @@ import {
 } from '@/storage/readers/selfOrder';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** The cart and the favourites of a customer who orders for himself. */
+/** Cart and favourites of customers who order for themselves. */
 
 const ownLines = (db: CompanyStore) =>
   db.from('order_cart_table').where({ salesperson_id: activeSalesperson(), doc_type: SALES });
@@ -31,7 +31,7 @@ export const getCartItemsCountSelfOrder = (): Promise<number> =>
 export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
   withCompanyDB((db) => isFavourite(db, productCode), false);
 
-/** "0" when there is no favourite at all. */
+/** "0" if there are no favourites. */
 export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
   withCompanyDB<ProductListWithPriceObj[] | typeof NO>((db) => {
     if (!ownFavourites(db).exists()) return NO;

@@ -4,7 +4,7 @@ import { getUpdateDate } from '@/storage/readers/downloadLog';
 import { activeBanners } from '@/storage/readers/settings';
 import type { Row } from '@/storage/schema/tables';
 
-/** Settings of the company, and the log of downloads. */
+/** Company settings and the log of downloads. */
 
 export { getUpdateDate } from '@/storage/readers/downloadLog';
 export { getMultiSetting } from '@/storage/readers/settings';

@@ -17,7 +17,7 @@ beforeEach(async () => {
   await workFor(`stock${companies}`, '5');
 });
 
-describe('stock that saved documents take', () => {
+describe('stock used by saved documents', () => {
   const inWarehouse = (wh_code: string) => ({ order_id: 'SO-1', warehouse: { wh_code } });
   const save = (quantity: number, status = 0) =>
     companyDB().upsert('order_table', {
@@ -46,7 +46,7 @@ describe('stock that saved documents take', () => {
       .all()
       .map((row) => row.mine_qty);
 
-  it('follows the document as it is saved again, moved, emptied and sent', async () => {
+  it('is updated when the document is changed, moved to another warehouse, emptied or sent', async () => {
     const unit = { product_uom_price_id: 1, product_code: 'TEA', product_uom: 'CTN', active_status: 1 };
     await insertProductUOMpriceList({
       result: { productUOMProceList: [{ ...unit, product_uom_rate: '12' }] },
@@ -76,7 +76,7 @@ describe('stock that saved documents take', () => {
   });
 });
 
-describe('what a customer can have', () => {
+describe('the quantity available to a customer', () => {
   const product = (...shares: { cust_code: string; quantity: number }[]) => ({
     product_current_quantity: 4,
     product_available_quantity: 3,
@@ -86,9 +86,9 @@ describe('what a customer can have', () => {
 
   it.each([
     ['the ready quantity without a rule', undefined, [], 4],
-    ['the first figure that shows stock', ['virtual', 'available'], [], 3],
-    ['his own share', ['current'], [{ cust_code: 'C1', quantity: 2 }], 2],
-    ['nothing of what is kept for others', ['current'], [{ cust_code: 'C2', quantity: 2 }], 0],
+    ['the first positive quantity of the rule', ['virtual', 'available'], [], 3],
+    ['the quantity reserved for this customer', ['current'], [{ cust_code: 'C1', quantity: 2 }], 2],
+    ['0 if everything is reserved for others', ['current'], [{ cust_code: 'C2', quantity: 2 }], 0],
   ])('is %s', (_, rule, shares, quantity) => {
     flags.app_qty_rule = rule;
     expect(getProductActualQty(product(...shares), 'C1')).toBe(quantity);
@@ -110,7 +110,7 @@ describe('warehouses', () => {
       .map((row) => row.wh_code);
   const preferred = () => [v3db_getPref('default_warehouse'), v3db_getPref('warehouseInventory')];
 
-  it('belong to the projects of a login; without projects to everybody', async () => {
+  it('depend on the projects of a login, or are available to all without projects', async () => {
     await insertWarehouseList(list(['W0', 0], ['W1', 1]));
     expect([open('client_warehouse'), open('client_warehouse_non_user')]).toEqual([['W1'], ['W1']]);
     expect(preferred()).toEqual(['W1', '["W0","W1"]']);

@@ -12,7 +12,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** Sends saved documents by their numbers. */
+/** Sends saved documents by number. */
 
 export {
   transferCheckInToAPI,
@@ -22,7 +22,7 @@ export {
   transferStockTransferToAPI,
 } from '@/server/action/transfers';
 
-/** With what was made from it. A cancelled one is gone from here even if the office hears of it later. */
+/** Includes documents made from it. Also returns `YES` if a cancellation has to wait for a connection. */
 export const transferOrderAndRelatedDocuments = (
   documentId: string,
   cancelStatus = NOT_DELETED,
@@ -33,7 +33,7 @@ export const transferOrderAndRelatedDocuments = (
     return isTaken || isLater ? YES : NO;
   }, NO);
 
-/** The same for callers that catch a failure. */
+/** Like `transferOrderAndRelatedDocuments`, but rejects if it fails. */
 export const transferOrderAndRelatedDocumentsAsync = async (
   documentId: string,
   cancelStatus = NOT_DELETED,
@@ -42,7 +42,7 @@ export const transferOrderAndRelatedDocumentsAsync = async (
   if (answer !== YES) throw new Error('The office did not take the document');
 };
 
-/** Sends a saved document as its status says. Returns its number when the office has taken it. */
+/** Sends a saved document in the state given by its status. Returns its number if the server accepted it. */
 export const getDataOfCustomerAndProduct = (
   { order_id, order_status }: Pick<OrderListObj, 'order_id' | 'order_status'>,
   _lines?: unknown,
@@ -63,29 +63,29 @@ const sendPaymentOf = async (db: CompanyStore, documentId: string, as: SentAs): 
   return isTaken || isLater ? YES : NO;
 };
 
-/** Sends what was taken with a document. */
+/** Sends the payment of a document. */
 export const getPaymentAndTransfer = (documentId: string): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => sendPaymentOf(db, documentId, 'final'), NO);
 
-/** Cancels what was taken with a document; money that was paid online stays a payment of its own. */
+/** Cancels the payment of a document. Online payments are kept as independent records. */
 export const inactivePaymentByDocId = (documentId: string): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {
     releasePayments(db, documentId);
     return sendPaymentOf(db, documentId, 'cancelled');
   }, NO);
 
-/** Sends the stock take that became a document. */
+/** Sends the stock take from which a document was created. */
 export const transferStockDataByDocumentId = (documentId: string): Promise<YesNo> =>
   withCompanyDB<YesNo>(async (db) => {
     const counted = db.from('saved_stock_take').where({ doc_ref_id: documentId }).first();
     return counted && (await send(db, 'stockTake', String(counted.st_id))).isTaken ? YES : NO;
   }, NO);
 
-/** Answers the number that the office accepted. */
+/** Returns the document's number if the server accepted it. */
 export const transferBundleEvent = async (documentId: string): Promise<string> =>
   (await transferOrderAndRelatedDocuments(documentId)) === YES ? documentId : NO;
 
-/** Whether the office has all documents of a visit that are still here. */
+/** Sends the documents of a visit that are still stored. Returns whether all were accepted. */
 export const makeOrderObjectBasedOnCheckin = (documentIds: readonly string[]): Promise<boolean> =>
   withCompanyDB(async (db) => {
     const stored = db.from('order_table').where(among('order_id', documentIds)).pick('order_id');
@@ -97,7 +97,7 @@ type Id = string | number;
 
 export const transferConsignmentToAPI = transfer(REQ_TRANSFER_CONSIGNMENT, 'consign_id', isSet);
 
-/** Several documents with the stock takes that belong to them; answers those that were taken. */
+/** Sends several documents with their stock takes. Returns those that were accepted. */
 export const transferMultipleOrderToAPI = async (documents: {
   readonly order: readonly unknown[];
   readonly stock: readonly unknown[];

@@ -5,11 +5,11 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import type { Row } from '@/storage/schema/tables';
 
-/** Photos and files that belong to documents, payments and visits. */
+/** Photos and files of documents, payments and visits. */
 
 export { getSalespersonUploads } from '@/storage/readers/uploads';
 
-/** "0" when there was nothing to bind. */
+/** "0" if there were no photos to assign. */
 export const updateImageBindId = (isNew: boolean, recordId: string, bindType: string): Promise<YesNo> =>
   withCompanyDB<YesNo>(
     (db) => (isNew && bindPhotos(db, activeSalesperson(), bindType, recordId) > 0 ? YES : NO),
@@ -18,7 +18,7 @@ export const updateImageBindId = (isNew: boolean, recordId: string, bindType: st
 
 const ownerOf = (bindId: string | null | undefined): string => bindId || NOT_AVAILABLE;
 
-/** The salesperson's own whose owner has no id yet. */
+/** The current salesperson's uploads that don't belong to a saved record yet. */
 export const getSalespersonUploadsByType = (
   upload_bind_type: string,
   upload_type_name: string,
@@ -46,7 +46,7 @@ export const getSalespersonUploadsById = (
     [],
   );
 
-/** The last one that the salesperson took, in a list; of a type when one is given, else of an id. */
+/** Returns a list with the salesperson's latest photo, for a type if given, or else for a record. */
 export const getNewlyAddedPhoto = (
   upload_bind_id?: string | null,
   upload_bind_type?: string | null,
@@ -77,6 +77,6 @@ export const getNumberOfUploads = (
     0,
   );
 
-/** The kinds of attachment that the company offers. */
+/** Attachment types offered by the company. */
 export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
   withCompanyDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);

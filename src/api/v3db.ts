@@ -13,8 +13,8 @@ import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
 /** Synchronous readers of the active company's database. */
 
 /**
- * The photos and files of one type that belong to a document, payment or visit; with `unbound`,
- * those whose owner has no id yet.
+ * Photos and files of one type that belong to a document, payment or visit. With `unbound`, those that don't
+ * belong to a saved record yet.
  */
 export const v3db_getAttachmentById = (
   bindId: string | null = '',
@@ -34,7 +34,7 @@ export const v3db_getDatabase = (): CompanyStore => companyDB();
 
 export const v3db_profile = heldProfile;
 
-/** The rows that a condition written as text lets through, with `$0`, `$1` … standing for the values. */
+/** Rows that match a condition in text form. `$0`, `$1` … are replaced by the values. */
 export const v3db_QueryFrom = <T extends TableName>(
   table: T,
   predicate: string,
@@ -62,14 +62,14 @@ export const v3db_getBranchesByCustomer = (
     .where({ cust_id: wholeNumber(custId ?? 0) })
     .all();
 
-/** The customer who orders for himself; nothing when staff is logged in. */
+/** The current user's customer for self-ordering; `undefined` for staff. */
 export const v3db_selforderCustomer = (): Row<'customer_table'> | undefined =>
   v3db_getCustomer(activeCustomerCode());
 
 export const v3db_getProduct = (code: string): Row<'product_table'> | undefined =>
   companyDB().get('product_table', code);
 
-/** The product's units with their list prices. */
+/** The active units of a product with their list prices. */
 export const v3db_getProductStdPrices = (product_code: string): Row<'product_uom_price_table'>[] =>
   companyDB().from('product_uom_price_table').where({ product_code, active_status: 1 }).all();
 

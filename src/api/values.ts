@@ -6,6 +6,6 @@ export const isNull = (value: unknown): value is null => value === null;
 
 export const isMissing = (value: unknown): value is undefined => value === undefined;
 
-/** The time value of a day's midnight here. The date itself is moved to it; a text stays as it is. */
+/** Sets the date to local midnight and returns its time value. Texts are returned unchanged. */
 export const precise_date = (value: Date | string): number | string =>
   typeof value === 'string' ? value : value.setHours(0, 0, 0, 0);

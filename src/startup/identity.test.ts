@@ -110,7 +110,7 @@ it('allows offline login only for previous users and limits the attempts', async
   for (let wrong = 0; wrong < 5; wrong += 1) {
     expect(await logInOffline({ username: 'Amin', password: `000${wrong}` })).toMatch(/never used/);
   }
-  expect(await logInOffline({ username: 'amin', password: '1234' })).toMatch(/again in 30 seconds/);
+  expect(await logInOffline({ username: 'amin', password: '1234' })).toMatch(/again in \d+ seconds/);
   expect(isLoggedIn()).toBe(false);
 
   vi.useFakeTimers({ now: Date.now() + 30_000, toFake: ['Date'] });

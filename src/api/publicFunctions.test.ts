@@ -28,7 +28,7 @@ const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
 const { StartupSettings } = await import('@/startup/StartupSettings');
 const { v3api_createPurchaseReq } = await import('@/server/rest/v3api_post');
 
-// Pictures can't be kept here.
+// Hides the warnings about pictures, which can't be stored in tests.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
 
@@ -240,7 +240,7 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
   expect(await call()).toEqual(result);
 });
 
-it('sends what a customer ordered, and makes a document of it without storing it', async () => {
+it("sends a customer's order and creates a document from it without storing it", async () => {
   await workFor('serimaju', '902', '300-L001');
   const goods = { product_code: 'MEE02', product_name: 'Mee', product_desc: '', product_remark: '' };
   customerOrder(companyDB()).put({
@@ -291,7 +291,7 @@ it.each<[event: string, change: () => void, ask: () => Promise<void>, payload: u
     api.countNumberOfStockTake,
     { stock: 0 },
   ],
-])('tells others by "%s" after a change, and when it is asked to', async (event, change, ask, payload) => {
+])('emits "%s" after a change and on request', async (event, change, ask, payload) => {
   await StartupSettings.run();
   const listener = vi.fn();
   const id = EventBus.addEventListener(event, listener);
