@@ -1,6 +1,6 @@
 module.exports = (api) => {
   api.cache(true);
-  // The browser's SQLite build finds itself by import.meta.
+  // The SQLite build for browsers locates its files through `import.meta`.
   const options = { unstable_transformImportMeta: true, web: { reanimated: false, worklets: false } };
   return { presets: [['babel-preset-expo', options]] };
 };

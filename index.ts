@@ -3,7 +3,7 @@ import { AppRegistry } from 'react-native';
 import { App } from '@/app/frame/App';
 import { AppJson } from '@/startup/AppJson';
 
-/** `npm run dev` shows all shared controls under `/#gallery`. */
+/** `npm run dev` shows all shared controls at `/#gallery`. */
 const asksForGallery = __DEV__ && globalThis.location?.hash === '#gallery';
 
 const Root = asksForGallery

@@ -1,20 +1,20 @@
 import { defineConfig } from '@playwright/test';
 import { installedBrowser } from './tools/browser';
 
-// Found once; the workers inherit them.
+// Determined once and inherited by the workers.
 process.env.ROADS_BROWSER ??= installedBrowser() ?? '';
 process.env.ROADS_RUN ??= String(process.pid);
 
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.spec.ts',
-  // Each run has its own: it is emptied at the start.
+  // Separate for each run, because it is emptied at the start.
   outputDir: `.cache/roads/${process.env.ROADS_RUN}`,
   preserveOutput: 'failures-only',
   globalSetup: './e2e/buildApp.ts',
   fullyParallel: true,
   workers: '50%',
-  // The machine may be busy with the unit tests and the bundles; what needed a second try is told.
+  // The machine may be busy with other tests. Tests that needed a retry are reported.
   retries: 1,
   timeout: 120_000,
   expect: { timeout: 20_000 },
@@ -24,7 +24,7 @@ export default defineConfig({
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: process.env.ROADS_BROWSER || undefined,
-      // An address that is not this machine's own, as over a network without https
+      // Simulates a network address without https.
       args: [
         '--host-resolver-rules=MAP plain.test 127.0.0.1',
         '--use-fake-ui-for-media-stream',

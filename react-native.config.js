@@ -1,4 +1,7 @@
-/** Android reaches receipt printers over classic Bluetooth, iPhones over Bluetooth LE: each builds only its own. */
+/**
+ * Receipt printers use classic Bluetooth on Android and Bluetooth LE on iPhones. Each platform only includes
+ * its own package.
+ */
 module.exports = {
   dependencies: {
     'react-native-bluetooth-classic': { platforms: { ios: null } },

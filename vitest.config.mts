@@ -8,31 +8,31 @@ const testsOfTimes = (): string[] =>
     .map((file) => `src/${file}`)
     .filter((file) => /\bDate\b/.test(readFileSync(file, 'utf8')));
 
-/** Where the tests of times run, too; the others run where most users are. */
+/** The time zones in which the tests of times run too. Other tests only run in that of most users. */
 const ZONES: Readonly<Record<string, string>> = { utc: 'UTC', west: 'America/New_York' };
 
-/** The modes that run the app itself, as it is bundled for a phone */
+/** Modes that test the app as bundled for a phone. */
 const PHONES = ['android', 'ios'];
 
 const testsOf = (mode: string): string[] => {
   if (mode === 'bench') return ['bench/**/*.bench.ts'];
   if (PHONES.includes(mode)) return ['e2e/phone/**/*.test.ts'];
-  // The company's bare days are those of its own zone; a visit's times are the phone's, wherever it is.
+  // Dates of the company are in its own time zone, but visit times are in the phone's.
   if (mode === 'west') return testsOfTimes().filter((file) => /^src\/(visits|stock)\//.test(file));
   if (mode in ZONES) return testsOfTimes();
   return ['src/**/*.test.ts', 'backoffice/**/*.test.ts', 'tools/**/*.test.ts'];
 };
 
 /**
- * `--mode bench` runs the measurements, `--mode utc` and `--mode west` the tests of times in other time zones,
- * `--mode android` and `--mode ios` the app as it is bundled for phones.
+ * `--mode bench` runs the benchmarks, `--mode utc` and `--mode west` the tests of times in other time zones,
+ * `--mode android` and `--mode ios` the app as bundled for phones.
  */
 export default defineConfig(({ mode }) => {
-  // Before the workers start: threads share the process's time zone.
+  // Set before the workers start, because threads share the process's time zone.
   process.env.TZ = ZONES[mode] ?? 'Asia/Kuala_Lumpur';
   return {
     resolve: {
-      // The browser's variants of the platform files run in Node as well.
+      // The browser variants of platform files also run in Node.
       extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
       alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },
     },
@@ -40,7 +40,7 @@ export default defineConfig(({ mode }) => {
       include: testsOf(mode),
       pool: 'threads',
       fileParallelism: mode !== 'bench',
-      // The machine may be busy with the browser and the bundles.
+      // The machine may be busy with the browser tests and builds.
       testTimeout: 30_000,
       ...(PHONES.includes(mode) && {
         env: { PHONE: mode },

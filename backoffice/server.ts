@@ -15,15 +15,15 @@ import { POST_TRANSFER } from './webViews';
 export { demoLogins } from './office';
 
 /**
- * A small back office to try and test the app against. It speaks the server's whole contract, keeps what it
- * receives and serves the web app under the same address. For people: /office. For tests:
+ * A test back office for the app. It implements the server's whole API, stores what it receives and serves the
+ * web app at the same address. Its own page is /office. For tests:
  *
- * - GET /received?kind=transfer_order&id=SO-1: what has arrived, newest last
- * - POST /faults [{match, do, times, after, ms, key, message, reply}]: what is to go wrong; replaces the list
- * - POST /change {client, table, key, set}: changes or adds a row as of now, "device_locked" of a login too
- * - POST /reset: everything as at the start
+ * - GET /received?kind=transfer_order&id=SO-1: returns received records, newest last
+ * - POST /faults [{match, do, times, after, ms, key, message, reply}]: replaces the list of simulated faults
+ * - POST /change {client, table, key, set}: changes or adds a row as of now, including a login's "device_locked"
+ * - POST /reset: restores the initial state
  *
- * By hand: "REFUSE 5" in a note of whatever is sent has it refused with that key.
+ * For manual tests, "REFUSE 5" in the note of a record makes the office refuse it with that key.
  */
 
 interface BackOfficeOptions {

@@ -12,7 +12,7 @@ import { middleOf, middleTime, report } from './measure';
 
 const LINES = 300;
 
-it('measures a long document on the large demo company', async () => {
+it('measures a long document in the large demo company', async () => {
   const db = await openLargeCompany();
   setDocumentType(SALES);
   flags.apr_has_tax = '1';

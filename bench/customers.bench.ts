@@ -9,7 +9,7 @@ it('measures the customer list of the large demo company', async () => {
   const db = await openLargeCompany();
 
   const open = () => {
-    // What the last opening read must not help this one.
+    // Invalidates the cached result of the last call.
     db.from('customer_table').limit(1).update({ cust_remark: '' });
     return listCustomers(db, SHOWN);
   };

@@ -9,13 +9,13 @@ import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
 
-/** Runs in a browser: the first download of the large company, and its rows written without one. */
+/** Runs in a browser: the first download of the large company, and writing the same rows without one. */
 
 const COMPANY = 'serimaju';
 const SALESPERSON = '2';
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
 
-/** Each time that the page was held up for more than 50 ms. */
+/** The durations of tasks that blocked the page for more than 50 ms. */
 const holdUps: number[] = [];
 new PerformanceObserver((list) => {
   holdUps.push(...list.getEntries().map(({ duration }) => duration));
@@ -35,7 +35,7 @@ const download = async (): Promise<void> => {
 
 type Write = (db: CompanyStore) => void;
 
-/** How rows of one of the large tables are made and written. */
+/** Converts and writes the rows of one of the large tables. */
 const into =
   <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T>) =>
   (records: readonly ServerRecord[]): Write => {
@@ -51,7 +51,7 @@ const TABLES = [
   ['salesperson_customer_relational', '', 0, into('salesperson_customer_table', relationRow)],
 ] as const;
 
-/** All rows of a table, asked for page by page. */
+/** Downloads all rows of a table in pages. */
 const receive = async (action: string, list: string, size: number): Promise<ServerRecord[]> => {
   const records: ServerRecord[] = [];
   for (;;) {
@@ -65,14 +65,14 @@ const receive = async (action: string, list: string, size: number): Promise<Serv
   }
 };
 
-/** In ms. Each ends when all of it is saved. */
+/** In ms, until everything is saved. */
 export interface Measured {
   readonly downloaded: number;
-  /** The answers with the same rows, received and parsed alone. */
+  /** Receiving and parsing the same replies only. */
   readonly received: number;
-  /** The same rows, bound and written alone. */
+  /** Binding and writing the same rows only. */
   readonly written: number;
-  /** The longest time that the page was held up during the download. */
+  /** The longest time for which the page was blocked during the download. */
   readonly longest: number;
 }
 
@@ -86,7 +86,7 @@ export const measure = async (): Promise<Measured> => {
   await pause();
   holdUps.length = 0;
   const downloaded = await timeOf(download);
-  // The browser tells of them later.
+  // The browser reports long tasks with a delay.
   await pause();
   const longest = Math.max(0, ...holdUps);
   const db = await openCompanyFile('alone.realm');

@@ -35,7 +35,7 @@ const prices = Array.from({ length: ROWS }, (_, id) => ({
   changed: now,
 }));
 
-it('measures the object store beside plain SQL', async () => {
+it('measures the object store against plain SQL', async () => {
   const store = openStore(await openFile('typed'), schema, 1);
   const raw = await openFile('raw');
   raw.exec(CREATE);

@@ -11,7 +11,7 @@ import { priced } from '@/products/entry/pricedEntry';
 import { openLargeCompany } from './largeCompany';
 import { middleTimes, report } from './measure';
 
-it('measures product entry on the large demo company', async () => {
+it('measures product entry in the large demo company', async () => {
   const db = await openLargeCompany();
   setDocumentType(SALES);
   Object.assign(flags, { app_special_price: '1', app_special_price_cust: '1', discount: '1' });

@@ -9,7 +9,7 @@ import { text } from 'node:stream/consumers';
 import { buildPage } from '../e2e/buildPage';
 import { installedBrowser } from '../tools/browser';
 
-/** Where the page sends its results, as JSON. */
+/** Receives the page's results as JSON. */
 const listen = async () => {
   let receive = (_result: string): void => {};
   const next = () =>
@@ -27,8 +27,8 @@ const listen = async () => {
 };
 
 /**
- * Runs the `measure` that a page exports, served by the large demo company: so many rounds, each in a browser
- * that has nothing yet. Nothing watches it: what its developer tools do would count as the page's own work.
+ * Runs the `measure` function of a page with the large demo company, each round in a new browser profile. No
+ * developer tools are attached, because they would distort the result.
  */
 export const measureInBrowser = async <Result>(name: string, rounds: number): Promise<Result[]> => {
   const browser = installedBrowser();
@@ -62,7 +62,8 @@ export const measureInBrowser = async <Result>(name: string, rounds: number): Pr
   } finally {
     close();
     office.kill();
-    // The browser's processes may still write; unlike `rmSync`, this retries with what is new in the folders.
+    // The browser's processes may still be writing. Unlike `rmSync`, this also retries with files added in
+    // the meantime.
     await rm(root, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
   }
 };

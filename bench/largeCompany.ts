@@ -6,7 +6,7 @@ import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { openOffice } from '../backoffice/office';
 
-/** The large demo company in the active database, open for its salesperson 2. */
+/** Fills the active database with the large demo company and opens it for salesperson 2. */
 export const openLargeCompany = async (): Promise<CompanyStore> => {
   deviceStore.set('api', 'large');
   deviceStore.set('salesperson_id', '2');

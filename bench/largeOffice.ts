@@ -4,8 +4,8 @@ import { buffer } from 'node:stream/consumers';
 import { startBackOffice } from '../backoffice/server';
 
 /**
- * The stand-in with the large company, in a process of its own: its work must not count as the app's. Long
- * answers are kept, so that a second download gets them as quickly as the line allows.
+ * The test back office with the large company. It runs in a separate process, so that its work isn't
+ * measured. Long replies are cached, so that a second download is only limited by the connection.
  */
 
 interface Reply {

@@ -1,7 +1,7 @@
 export const middleOf = (figures: readonly number[]): number =>
   [...figures].sort((a, b) => a - b)[Math.floor(figures.length / 2)] ?? Number.NaN;
 
-/** Runs each of the works in turn, several rounds, and answers the middle time of each in ms. */
+/** Runs the functions alternately for several rounds and returns the median time of each in ms. */
 export const middleTimes = async (
   rounds: number,
   ...works: readonly (() => unknown)[]

@@ -31,7 +31,7 @@ it('measures a payment of a customer with many open documents', async () => {
   const open = () => loadedDebts(JSON.parse(reply), settledHere(db, 'C1'));
   const applied = applyAmount(open(), 150_000);
   expect(appliedTotal(applied)).toBe(150_000);
-  // The first digit takes back what was applied, the next ones find nothing to do.
+  // The first digit removes the applied amounts. The next ones have nothing to do.
   const type = () => {
     const typed = discardAll(applied);
     expect(appliedTotal(typed)).toBe(0);

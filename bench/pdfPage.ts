@@ -10,7 +10,7 @@ import { documentPdf } from '@/output/pdf/documentPdf';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
 
-/** Runs in a browser: a saved order of 300 lines becomes a PDF. */
+/** Runs in a browser: converts a saved order of 300 lines to a PDF. */
 
 const ROUNDS = 5;
 

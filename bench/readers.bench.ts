@@ -8,7 +8,7 @@ import { productsFound } from '@/storage/readers/productsFound';
 import { openLargeCompany } from './largeCompany';
 import { middleTime, report } from './measure';
 
-/** The fields that a search looks in after the first download. */
+/** The default search fields after the first download. */
 const SEARCHED = {
   pref_name: PREF_SEARCH_CRITERIA,
   pref_list: ['product_desc', 'product_name', 'product_code', 'product_remark'],

@@ -31,7 +31,7 @@ it('measures the product search on the large demo company', async () => {
     'product list': entrySearch(db, ofCategory),
   };
   for (const [name, search] of Object.entries(searches)) {
-    // Its texts are read after the first key.
+    // The product texts are read after the first key.
     await search(['m']);
     await setTimeout(PAUSE);
     for (const text of ['mi', 'minyak', 'susu pekat 5']) {

@@ -12,7 +12,7 @@ import { middleOf, report } from './measure';
 const ROUNDS = 7;
 const PACKED_AFTER = 35_000;
 
-/** From the call of the page until the button is drawn, in ms. */
+/** The time in ms from opening the page until the button is drawn. */
 const timeUntil = async (context: BrowserContext, button: string): Promise<number> => {
   const page = await context.newPage();
   await page.goto('/');
@@ -22,13 +22,13 @@ const timeUntil = async (context: BrowserContext, button: string): Promise<numbe
   return time;
 };
 
-/** What a new visitor's browser fetches until the login form is there and can be used, in kB. */
+/** The data in kB that a new visitor's browser downloads until the login form is usable. */
 const firstVisit = async (page: Page): Promise<number> => {
   const sizes: Promise<number>[] = [];
   page.on('requestfinished', (request) => {
     sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize));
   });
-  // The database engine comes behind the form.
+  // The database engine is loaded after the form.
   const engine = page.waitForResponse(/sqlite3.*\.wasm/);
   await page.goto('/');
   await page.getByRole('button', { name: 'LOGIN' }).waitFor();
@@ -39,14 +39,14 @@ const firstVisit = async (page: Page): Promise<number> => {
   return all.reduce((sum, size) => sum + size, 0) / 1000;
 };
 
-/** React tells its developer tools of each commit. */
+/** React reports each commit to its developer tools. */
 const COUNT_COMMITS = `globalThis.commits = 0;
   globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
     supportsFiber: true, inject: () => 1, onCommitFiberUnmount() {}, onPostCommitFiberRoot() {},
     onCommitFiberRoot() { globalThis.commits += 1; },
   };`;
 
-/** Commits of React within a second, when all that arrives by itself has been shown. */
+/** The number of React commits per second once the page has settled. */
 const commitsAtRest = async (page: Page): Promise<number> => {
   const seconds: number[] = [];
   for (let second = 0; second < 8; second += 1) {
@@ -87,7 +87,7 @@ it('measures how long the app takes to open', async () => {
     context.setDefaultTimeout(300_000);
     return context;
   };
-  // One person of the large company, and one of a company with next to no data.
+  // A user of the large company, and one of a company with hardly any data.
   const [large, small] = await Promise.all([openBrowser('large'), openBrowser('small')]);
   try {
     report('data of a first visit', await firstVisit(await large.newPage()), 'kB', 1200);
@@ -101,7 +101,7 @@ it('measures how long the app takes to open', async () => {
     ] as const) {
       const page = await context.newPage();
       await enterFirst(page, user);
-      // As on any later morning: the database file is packed once the app has nothing else to do.
+      // As on later days: the database file has been compacted while the app was idle.
       await page.waitForTimeout(PACKED_AFTER);
       await page.close();
     }

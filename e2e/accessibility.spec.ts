@@ -4,13 +4,13 @@ import { expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder, openSection } from './takeOrder';
 
-/** Each kind of document has its colour, and so have weekends; white on some of them is harder to read. */
+/** Document types and weekends have fixed colours, and white text on some of them has a lower contrast. */
 const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50']);
 
 const isGiven = ({ any }: NodeResult): boolean =>
   any.some(({ data }) => GIVEN_COLOURS.has(data?.bgColor) || GIVEN_COLOURS.has(data?.fgColor));
 
-/** What keeps people from reading or using the page, one line for each place. */
+/** Returns the accessibility violations of the page, one line per element. */
 const barriers = async (page: Page): Promise<string[]> => {
   await page.evaluate(axe.source);
   const { violations } = await page.evaluate(() =>
@@ -21,7 +21,7 @@ const barriers = async (page: Page): Promise<string[]> => {
     .flatMap(({ id, nodes }) => nodes.filter((node) => !isGiven(node)).map(({ html }) => `${id}: ${html}`));
 };
 
-/** What fades in is hard to read for a moment. */
+/** Retries, because text has a low contrast while it fades in. */
 const expectNoBarriers = (page: Page, place: string): Promise<void> =>
   expect(async () => expect(await barriers(page), place).toEqual([])).toPass();
 
@@ -44,7 +44,7 @@ const SCREENS = [
   'Settings',
 ];
 
-test('what the menu opens can be read and used by everybody', async ({ page }) => {
+test('every screen in the menu is accessible', async ({ page }) => {
   test.slow();
   await enterFirst(page, 'sales');
   await press(page, 'Menu');
@@ -63,7 +63,7 @@ test('what the menu opens can be read and used by everybody', async ({ page }) =
   }
 });
 
-test('Enter in a search opens the only hit, and leaves the focus where there are more', async ({ page }) => {
+test('Enter in a search opens the only hit, and keeps the focus if there are several', async ({ page }) => {
   await enterFirst(page, 'sales');
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Customer');

@@ -3,7 +3,7 @@ import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
-/** Takes the money for the order in the cart and opens the page on which it is paid. */
+/** Starts an online payment for the order in the cart and opens the payment page. */
 const payOnline = async (page: Page): Promise<void> => {
   await page.getByLabel('Payment', { exact: true }).click();
   await page.getByRole('switch', { name: 'Collect full amount' }).check();
@@ -12,7 +12,7 @@ const payOnline = async (page: Page): Promise<void> => {
   await press(page, 'YES');
 };
 
-test('an order is paid online when the office has the money, whatever the page says; then it is copied and becomes an invoice', async ({
+test('an order counts as paid when the office confirms it, not the page; afterwards it is copied and becomes an invoice', async ({
   page,
   office,
 }) => {
@@ -68,7 +68,7 @@ test('an order is paid online when the office has the money, whatever the page s
   await press(page, 'Menu');
   const drawer = page.getByRole('navigation');
   await drawer.getByRole('button', { name: 'Invoice', exact: true }).click();
-  // Below that of the sales orders
+  // The last entry: the one of the sales orders comes first.
   await drawer
     .getByRole('button', { name: /^Saved/ })
     .last()

@@ -4,7 +4,7 @@ import { type Office, officeAt } from './office';
 
 type BackOffice = Awaited<ReturnType<typeof startBackOffice>>;
 
-/** Each test has the app and a back office of its own, under one address. */
+/** Each test has its own app and back office at one address. */
 export const test = base.extend<{ webRoot: string; backOffice: BackOffice; office: Office }>({
   webRoot: [process.env.WEB_ROOT ?? '', { option: true }],
   backOffice: async ({ webRoot }, use) => {
@@ -16,10 +16,10 @@ export const test = base.extend<{ webRoot: string; backOffice: BackOffice; offic
   office: ({ request }, use) => use(officeAt(request)),
 });
 
-/** What lies on top of the screen; the screen behind it has buttons of the same names. */
+/** The open dialog. Buttons on the screen behind it can have the same names. */
 export const dialog = (page: Page): Locator => page.getByRole('dialog');
 
-/** A button by its whole name. */
+/** Finds a button by its full name. */
 export const button = (place: Page | Locator, name: string | RegExp): Locator =>
   place.getByRole('button', { name, exact: true });
 

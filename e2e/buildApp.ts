@@ -1,8 +1,8 @@
 import { bundle, type Platform } from '../tools/bundle';
 
-/** Builds the app to run against the stand-in; returns the folder. */
+/** Builds the app for use with the test back office and returns the folder. */
 export const buildForTests = (platform: Platform): Promise<string> => {
-  // With this machine's settings, the roads might send their orders to a real back office.
+  // With this machine's settings, the tests could send orders to a real back office.
   for (const name of Object.keys(process.env)) {
     if (name.startsWith('EXPO_PUBLIC_')) delete process.env[name];
   }
@@ -10,7 +10,7 @@ export const buildForTests = (platform: Platform): Promise<string> => {
   return bundle(platform);
 };
 
-/** Tells the workers, by what they inherit, where the app lies. */
+/** Passes the folder of the app to the workers, which inherit the environment. */
 export default async (): Promise<void> => {
   process.env.WEB_ROOT = await buildForTests('web');
 };

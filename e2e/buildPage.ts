@@ -7,10 +7,10 @@ const workers = (): string[] =>
     .filter((file) => file.endsWith('.worker.ts'))
     .map((file) => join('src', file));
 
-/** Where a page names a worker as the app's own bundler wants it: without its ending. */
+/** The app's bundler wants worker names without an extension, but this one needs it. */
 const NAMED_WORKER = /\.worker(?=", import\.meta\.url)/g;
 
-/** The files of a small page that runs a part of the app without its screens, by name. */
+/** Builds a small page that runs a part of the app without its screens. Returns its files by name. */
 export const buildPage = async (entry: string): Promise<ReadonlyMap<string, Uint8Array>> => {
   const { outputFiles } = await build({
     entryPoints: [entry, ...workers()],

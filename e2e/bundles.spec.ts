@@ -5,7 +5,7 @@ import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { chooseCustomer, openSavedOrders, openSection } from './takeOrder';
 
-/** The button goes through a refusal or a warning, too. */
+/** The same button confirms refusals and warnings. */
 const told = async (page: Page, message: string): Promise<void> => {
   await press(page, 'ADD');
   await expect(dialog(page)).toContainText(message);
@@ -21,7 +21,7 @@ const STEPS = {
 
 type Step = readonly [does: keyof typeof STEPS, what: string, quantity?: number];
 
-/** For each kind of rule what is said when something lacks, and what is free in the end. */
+/** For each type of rule, the messages about missing items and the resulting free items. */
 const SEGMENTS: readonly { name: string; steps: readonly Step[]; free: readonly string[] }[] = [
   {
     name: 'Cheapest one free',
@@ -86,7 +86,7 @@ const openBundles = async (page: Page): Promise<void> => {
 
 const total = (page: Page) => page.getByRole('status').filter({ hasText: /^RM/ });
 
-test('bundles are picked by the rules of each segment, saved, changed and sent once, with what is free', async ({
+test('bundles are selected by the rules of each segment, saved, edited and sent once, including free items', async ({
   page,
   office,
 }) => {
@@ -106,7 +106,7 @@ test('bundles are picked by the rules of each segment, saved, changed and sent o
   const whole = await total(page).innerText();
   await press(page, 'SAVE');
 
-  // The next order is for somebody else, while the saved one is changed.
+  // The cart has an order for another customer while the saved one is edited.
   await chooseCustomer(page, 'Bakeri Bunga Raya');
   await openSavedOrders(page);
   await expect(page.getByText(whole)).toBeVisible();

@@ -20,13 +20,13 @@ test.use({
 
 const PDF = '%PDF-1.4\n%%EOF';
 
-/** Once the browser keeps the app, it needs nothing from the network to read a code. */
+/** Waits until the browser has cached the app. From then on, codes can be read offline. */
 const untilKept = (page: Page): Promise<void> =>
   expect
     .poll(() => page.evaluate(async () => Boolean(await (await caches.open('app')).match('/'))))
     .toBe(true);
 
-test('codes that the camera or a scanner reads are in the cart, without a connection too; photos go before the order', async ({
+test('codes from the camera or a scanner are added to the cart, also offline; photos are sent before the order', async ({
   page,
   context,
   office,
@@ -83,10 +83,7 @@ test('codes that the camera or a scanner reads are in the cart, without a connec
   expect(received[0]?.object).toMatchObject({ remark: 'Left shelf', type_name: 'SHELF' });
 });
 
-test('what is typed for a scanned product stays while the camera sees the next one', async ({
-  page,
-  office,
-}) => {
+test('input for a scanned product is kept when the camera sees the next one', async ({ page, office }) => {
   await office.set({ app_barcode: { enable: '1', scan_serial_remark: '1' } });
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
@@ -95,7 +92,7 @@ test('what is typed for a scanned product stays while the camera sees the next o
   await dialog(page).getByRole('textbox', { name: 'Quantity CTN' }).fill('2.5');
   await press(page, 'SAVE');
   await press(page, 'YES');
-  // The scanner goes on: with another product, or with this one, which has its remark by now.
+  // The scanner continues with another product, or with this one, which now has its remark.
   const next = dialog(page).getByText(new RegExp(['Kopi Susu', 'Teh Tarik', ...CODES].join('|')));
   await expect(next.first()).toBeVisible();
 

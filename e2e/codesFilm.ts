@@ -1,14 +1,14 @@
 import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import JsBarcode from 'jsbarcode';
 
-/** What the browser takes for its camera: a film in which barcodes follow one another, over and over. */
+/** A video of changing barcodes that the browser uses as its camera. */
 
 const WIDTH = 640;
 const HEIGHT = 480;
 const FRAMES_A_SECOND = 5;
 const WHITE = 235;
 const BLACK = 16;
-/** Pixels for the narrowest bar. */
+/** The width of the narrowest bar in pixels. */
 const BAR = 4;
 
 const barsOf = (code: string): string => {
@@ -17,7 +17,10 @@ const barsOf = (code: string): string => {
   return (drawn.encodings ?? []).map(({ data }) => data).join('');
 };
 
-/** A grey picture, as the film format wants it: brightness by pixel, then the colours at a quarter. */
+/**
+ * A grey frame in the video format: the brightness of each pixel, then the colours at a quarter of the
+ * resolution.
+ */
 const frameOf = (code: string): Buffer => {
   const bars = barsOf(code);
   const left = (WIDTH - bars.length * BAR) / 2;
@@ -30,13 +33,13 @@ const frameOf = (code: string): Buffer => {
   return Buffer.concat([Buffer.from('FRAME\n'), picture, Buffer.alloc((WIDTH * HEIGHT) / 2, 128)]);
 };
 
-/** Each code is in view for so many seconds. Answers where the film is. */
+/** Shows each code for the given number of seconds. Returns the path of the video. */
 export const filmCodes = (codes: readonly string[], seconds: number): string => {
   const frames = codes.flatMap((code) => Array(Math.round(seconds * FRAMES_A_SECOND)).fill(frameOf(code)));
   const head = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F${FRAMES_A_SECOND}:1 Ip A1:1 C420jpeg\n`);
   mkdirSync('.cache', { recursive: true });
   const film = `${process.cwd()}/.cache/codes-${codes.join('-')}.y4m`;
-  // Another worker may be reading it.
+  // Renamed when complete, because another worker may be reading the file.
   writeFileSync(`${film}.${process.pid}`, Buffer.concat([head, ...frames]));
   renameSync(`${film}.${process.pid}`, film);
   return film;

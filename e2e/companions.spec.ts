@@ -7,7 +7,7 @@ const statusOf = ({ object }: { object: { cancel_status: number } }) => object.c
 
 const CASH = /RM\d+\.\d\d\s·\sCASH/;
 
-/** Sells two packets in the open cart, for cash. */
+/** Sells two packets for cash from the open cart. */
 const payInFull = async (page: Page): Promise<void> => {
   await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
   await page.getByLabel('Payment', { exact: true }).click();
@@ -16,7 +16,7 @@ const payInFull = async (page: Page): Promise<void> => {
   await expect(page.getByText(CASH)).toBeVisible();
 };
 
-test('cash that was taken with an invoice is named wherever the invoice is sent or given up', async ({
+test('cash received with an invoice is mentioned when the invoice is sent or deleted', async ({
   page,
   office,
 }) => {
@@ -45,7 +45,7 @@ test('cash that was taken with an invoice is named wherever the invoice is sent 
   await expect.poll(async () => (await office.received('transfer_payment')).map(statusOf)).toEqual([1, 1]);
 });
 
-test('a payment that was refused can be sent again when its invoice has gone', async ({ page, office }) => {
+test('a refused payment can be sent again after its invoice', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Invoice', /^New$/);
   await payInFull(page);
@@ -55,7 +55,7 @@ test('a payment that was refused can be sent again when its invoice has gone', a
   await answer(page, 'TRANSFER');
   await expect(page.getByText(/was not accepted: The month is closed/)).toBeVisible();
 
-  // The menu still shows the entries of invoices, which bear the same names.
+  // The menu still shows the invoice section, whose entries have the same names.
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Payment');
   await page

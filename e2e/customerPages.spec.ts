@@ -10,10 +10,7 @@ const openCustomers = async (page: Page): Promise<void> => {
   await page.getByRole('navigation').getByRole('button', { name: 'Customer', exact: true }).click();
 };
 
-test('what comes late is never shown under another customer, nor under another choice', async ({
-  page,
-  office,
-}) => {
+test('late replies are never shown for another customer or selection', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await button(page, 'Menu').click();
   await press(page.getByRole('navigation'), 'Price History');
@@ -45,7 +42,7 @@ test('what comes late is never shown under another customer, nor under another c
   await expect(button(page, 'Overdue 7 days')).toBeInViewport({ ratio: 1 });
 });
 
-test('a new customer whose answer is lost is not made twice', async ({ page, office }) => {
+test('a new customer is created once if the reply is lost', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openCustomers(page);
   await button(page, 'New Customer').click();
@@ -59,14 +56,14 @@ test('a new customer whose answer is lost is not made twice', async ({ page, off
   await expect(button(page, 'KEDAI BAHARU')).toHaveCount(1);
 });
 
-test('what a customer bought last becomes an order for him', async ({ page }) => {
+test("a customer's last purchase can be ordered again", async ({ page }) => {
   await page.goto('/');
   await enter(page, 'sales');
   await page.getByText('Last Document').click();
   await slide(page);
   await openNewOrder(page);
   await button(page, 'SELECT CUSTOMER').click();
-  // Without a branch nothing is ordered for this one.
+  // This customer's orders require a branch.
   await press(page.getByRole('group', { name: 'Bintang Hypermart (Klang)' }), 'Last Document');
   await expect(page.getByPlaceholder('Search by branch...')).toBeVisible();
   await press(page, 'Close');

@@ -6,7 +6,7 @@ import { openNewOrder } from './takeOrder';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const search = (page: Page) => page.getByPlaceholder('Search by customer...');
 
-test('an order is for the customer and branch that were picked last', async ({ page }) => {
+test('an order is for the customer and branch selected last', async ({ page }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
   await button(page, 'SELECT CUSTOMER').click();
@@ -21,7 +21,7 @@ test('an order is for the customer and branch that were picked last', async ({ p
   await button(page, "D'WARUNG MAMA").click();
   await expect(button(page, /^D'WARUNG MAMA$/)).toBeVisible();
 
-  // The products follow at once; the list is still there behind them.
+  // The products open at once, with the list still behind them.
   await button(page, /^D'WARUNG MAMA$/).click();
   await button(page, 'Take order').first().click();
   await expect(page.getByPlaceholder('Search product')).toBeVisible();
@@ -29,10 +29,7 @@ test('an order is for the customer and branch that were picked last', async ({ p
   await expect(search(page)).toBeVisible();
 });
 
-test('customers are found in the office, and on the phone when the office is out of reach', async ({
-  page,
-  office,
-}) => {
+test('customers are searched at the office, and on the phone when offline', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await button(page, 'Menu').click();
   await page.getByRole('navigation').getByRole('button', { name: 'Customer', exact: true }).click();
@@ -50,10 +47,7 @@ test('customers are found in the office, and on the phone when the office is out
   await expect(page.getByText('No record')).toBeVisible();
 });
 
-test('what a customer owes is told beside the cart, which nobody has to wait for', async ({
-  page,
-  office,
-}) => {
+test("a customer's balance appears next to the cart without blocking it", async ({ page, office }) => {
   await office.set({ app_cust_overdue: 1 });
   await enterFirst(page, 'sales');
   await openNewOrder(page);

@@ -18,7 +18,7 @@ const SETTINGS = {
   app_cart_udf: [{ code: 'drv', name: 'Driver', type: 'select', required: 1, options: DRIVERS }],
 };
 
-test('what the company asks for is filled in, outlives the app and reaches the office with the lines in their new order', async ({
+test('required fields are filled in, survive a restart and are sent with the reordered lines', async ({
   page,
   office,
 }) => {
@@ -39,14 +39,14 @@ test('what the company asks for is filled in, outlives the app and reaches the o
   await press(page, 'Devi');
   await expect(button(page, 'Devi')).toBeVisible();
 
-  // Never closed: the phone dies
+  // Reloads without closing the screen, as if the phone had shut down.
   await page.waitForTimeout(1000);
   await page.reload();
   await expect(page.getByText('BACK DOOR')).toBeVisible();
 
   await press(page, 'Sequence');
   const line = page.getByText('TEH01', { exact: true }).last();
-  // Waits until the lines have slid in
+  // Waits for the end of the animation.
   await line.hover();
   const last = await line.boundingBox();
   if (!last) throw new Error('The lines are not there');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
 
-/** Its letter in the font */
+/** The icon's character in the font. */
 const BINOCULARS = '\uf1e5';
 
 const drawer = (page: Page) => page.getByRole('navigation');
@@ -15,7 +15,7 @@ const logOut = async (page: Page): Promise<void> => {
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 };
 
-test('the menu offers everything that the company uses, and marks where the user is', async ({ page }) => {
+test('the menu shows everything that the company uses, and marks the current screen', async ({ page }) => {
   await enterFirst(page, 'sales');
   await openMenu(page);
   await expect(drawer(page)).toMatchAriaSnapshot(`
@@ -54,7 +54,7 @@ test('the menu offers everything that the company uses, and marks where the user
   await row(page, 'Consign Alert').click();
   await expect(page.getByRole('heading', { name: 'Consign Alert' })).toBeVisible();
 
-  // A screen of that name lies in the stack at hand, too; the menu means its own.
+  // The current stack has a screen of the same name, but the menu opens its own.
   await openMenu(page);
   await expect(row(page, 'Consign Alert')).toHaveAttribute('aria-pressed', 'true');
   await row(page, 'Sales Order').click();
@@ -66,7 +66,7 @@ test('the menu offers everything that the company uses, and marks where the user
   await expect(page.getByRole('heading', { name: 'Consign Alert' })).toBeVisible();
 });
 
-test('a role does without what the company takes from it', async ({ page }) => {
+test('features that the company has disabled for a role are hidden', async ({ page }) => {
   await enterFirst(page, 'merch');
   await openMenu(page);
   await row(page, 'Invoice').click();
@@ -75,7 +75,7 @@ test('a role does without what the company takes from it', async ({ page }) => {
   await expect(row(page, 'Settings')).toHaveCount(1);
 });
 
-test('whoever goes over to another company leaves nothing of the former one', async ({ page, office }) => {
+test('switching companies leaves no data of the previous one', async ({ page, office }) => {
   await office.set({ app_consignment: 0 }, 'KinabaluHW');
   await enterFirst(page, 'sales');
   await openMenu(page);
@@ -97,7 +97,7 @@ test('whoever goes over to another company leaves nothing of the former one', as
       await answer(page, 'OKAY');
       await enter(page, loggedOut);
     }
-    // The closed menu tells of the company too, but to nobody.
+    // The closed menu contains the company's name too, but isn't visible.
     await page.locator('nav').getByText(company, { exact: true }).waitFor({ state: 'attached' });
     asked = [];
     await openMenu(page);
@@ -111,7 +111,8 @@ test('whoever goes over to another company leaves nothing of the former one', as
   expect(asked.filter((request) => /kinabalu/i.test(request))).toEqual([]);
   await expect(page.getByText('Inventory is updated')).toBeHidden();
 
-  // Somebody else may have logged in since; who gave both passwords goes to and fro.
+  // Users who have entered both passwords can switch without logging in, even if someone else logged in
+  // since.
   await switchTo('KINABALUHW', 'tools');
   await expect(drawer(page).getByText('TOOLS', { exact: true })).toBeVisible();
   await expect(row(page, 'Consignment')).toHaveCount(0);
@@ -119,7 +120,7 @@ test('whoever goes over to another company leaves nothing of the former one', as
   await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
 });
 
-test('a change of language leads back into the app, and holds from then on', async ({ page, office }) => {
+test('the language can be changed, and the choice is kept', async ({ page, office }) => {
   const webPage = {
     enable: '1',
     name: 'Web',
@@ -135,14 +136,14 @@ test('a change of language leads back into the app, and holds from then on', asy
   await page.getByRole('button', { name: 'Chinese 中文' }).click();
   await openMenu(page);
   await expect(row(page, '销售订单')).toBeVisible();
-  // The company's own name for it, with an icon that the app itself doesn't use
+  // The company's own name and an icon that the app itself doesn't use.
   await expect(row(page, '网页')).toContainText(BINOCULARS);
   await page.reload();
   await openMenu(page);
   await expect(row(page, '销售订单')).toBeVisible();
 });
 
-test('who logs out is asked for a password the next time', async ({ page }) => {
+test('logging out requires the password for the next login', async ({ page }) => {
   await enterFirst(page, 'sales');
   await openMenu(page);
   await row(page, 'Logout').click();
@@ -154,14 +155,14 @@ test('who logs out is asked for a password the next time', async ({ page }) => {
   await expect(drawer(page)).toHaveCount(0);
 });
 
-test('a notice of the company is shown on entering, and its button does what it says', async ({ page }) => {
+test('a notice from the company is shown after login, and its button works', async ({ page }) => {
   await enterFirst(page, 'manager');
   await expect(page.getByText('The cooking oil prices have changed')).toBeVisible();
   await press(page, 'Download');
   await expect(page.getByText('Inventory is updated')).toBeVisible();
 });
 
-test('the van’s driver tells first who is on the road, and the menu keeps showing it', async ({ page }) => {
+test("the van's driver selects the crew first, and the menu shows it", async ({ page }) => {
   await enterFirst(page, 'driver');
   const choose = (name: string) => dialog(page).getByRole('button', { name }).click();
   for (const name of ['Driver', 'Rahim', 'Assistant', 'Kumar', 'SAVE']) await choose(name);
@@ -171,7 +172,11 @@ test('the van’s driver tells first who is on the road, and the menu keeps show
   await expect(drawer(page).getByRole('button', { name: /Rahim.*Kumar/ })).toBeVisible();
 });
 
-test('the company knows where a salesperson is only while he agrees', async ({ page, context, office }) => {
+test("the company only receives a salesperson's location with their consent", async ({
+  page,
+  context,
+  office,
+}) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 3.07, longitude: 101.51 });
   await office.set({ app_location: 1 });

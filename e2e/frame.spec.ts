@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-/** Lets every screen throw while `isBroken` is on. */
+/** Makes every screen throw while `isBroken` is set. */
 const makeBreakable = async (page: Page): Promise<void> => {
   await page.addInitScript(() => {
     const breakable = new Map<unknown, (props: object) => unknown>();
@@ -44,10 +44,10 @@ const setBroken = (page: Page, isBroken: boolean) =>
 
 const fault = (page: Page) => page.getByRole('alert').filter({ hasText: 'Out of order' });
 
-test.describe('without workers that would serve the page themselves', () => {
+test.describe('without service workers, which would serve the page themselves', () => {
   test.use({ serviceWorkers: 'block' });
 
-  test('a page that throws leaves header and menu in place, in every stack, and can be tried again', async ({
+  test('a screen that throws leaves the header and menu usable in every stack, and can be retried', async ({
     page,
   }) => {
     test.slow();
@@ -60,13 +60,13 @@ test.describe('without workers that would serve the page themselves', () => {
       await expect(drawer).toBeVisible();
     };
     await openMenu();
-    // Icon, name, and for a section its arrow
+    // The lines are the icon, the name and, for sections, an arrow.
     const entries = await drawer.locator('[aria-pressed]').allInnerTexts();
     expect(entries.length).toBeGreaterThan(20);
     for (const entry of entries.map((text) => text.split('\n')[1] ?? '')) {
       if (entry === 'Logout') continue;
       const row = drawer.getByRole('button', { name: entry, exact: true });
-      // A section has entries of its own.
+      // Opens one of the section's entries.
       const isSection = (await row.getAttribute('aria-expanded')) !== null;
       await row.click();
       if (isSection) {
@@ -85,7 +85,7 @@ test.describe('without workers that would serve the page themselves', () => {
     await expect(fault(page)).toHaveCount(0);
   });
 
-  test('a customer’s page that throws leaves him his tabs', async ({ page }) => {
+  test("a customer's screen that throws leaves the tabs usable", async ({ page }) => {
     await makeBreakable(page);
     await page.goto('/');
     await enter(page, 'shop');
@@ -98,7 +98,7 @@ test.describe('without workers that would serve the page themselves', () => {
     }
   });
 
-  test('screens that could not be loaded behind the login form are loaded at the next try', async ({
+  test('screens that failed to load behind the login form are loaded on the next attempt', async ({
     page,
   }) => {
     await page.route(/\/areas-\w+\.js$/, (route) => route.abort());
@@ -113,7 +113,7 @@ test.describe('without workers that would serve the page themselves', () => {
   });
 });
 
-/** More than a list renders at first. */
+/** More than a list renders initially. */
 const PRODUCTS = [
   'KOPI01',
   'KOPI02',
@@ -131,10 +131,10 @@ const PRODUCTS = [
 
 const { defaultBrowserType: _browser, ...phone } = devices['Pixel 7'];
 
-test.describe('in a phone’s browser', () => {
+test.describe("in a phone's browser", () => {
   test.use(phone);
 
-  test('dialogs of the menu lie on the screen, Back closes them and stays, all lines of a cart show', async ({
+  test('menu dialogs fit the screen, Back closes them without leaving, and a cart shows all its lines', async ({
     page,
   }) => {
     test.slow();
@@ -142,7 +142,7 @@ test.describe('in a phone’s browser', () => {
     await page.getByRole('button', { name: 'Menu' }).tap();
     await page.getByRole('navigation').getByRole('button', { name: 'Logout' }).tap();
     await expect(dialog(page).getByRole('button', { name: 'Yes' })).toBeInViewport({ ratio: 1 });
-    // A question wants its answer.
+    // Back doesn't dismiss a question.
     await page.goBack();
     await dialog(page).getByRole('button', { name: 'No' }).tap();
     await expect(dialog(page)).toHaveCount(0);
@@ -151,7 +151,7 @@ test.describe('in a phone’s browser', () => {
 
     await openNewOrder(page);
     await page.getByRole('button', { name: 'SELECT CUSTOMER' }).tap();
-    // A name that is too long for its place glides.
+    // Names that are too long scroll.
     await page.getByRole('button', { name: 'BINTANG HYPERMART' }).first().tap();
     await page.getByRole('button', { name: 'Save without branch' }).tap();
     await page.getByRole('button', { name: 'LUMOSEARCH' }).tap();
@@ -166,7 +166,7 @@ test.describe('in a phone’s browser', () => {
     await page.goBack();
     await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
 
-    // A cart that was opened with many lines shows the few of the next order.
+    // A cart opened with many lines correctly shows the fewer lines of the next order.
     await page.reload();
     await expect(page.getByRole('button', { name: `${PRODUCTS.length} . ` })).toBeInViewport();
     await page.getByRole('button', { name: 'SAVE', exact: true }).tap();

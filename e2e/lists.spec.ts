@@ -19,7 +19,7 @@ const openCategory = async (page: Page, name: string): Promise<void> => {
 const expectTotal = (page: Page, total: string) =>
   expect(page.getByText(/Total:$/).locator('..')).toContainText(total);
 
-test('a document is filled from categories, on a page and by search; every row shows what it holds', async ({
+test('products are added from categories, product pages and searches, and every row shows its quantity', async ({
   page,
   office,
 }) => {
@@ -31,7 +31,7 @@ test('a document is filled from categories, on a page and by search; every row s
   for (let tap = 0; tap < 3; tap += 1) await more(page, 'MEE01').click();
   await expect(page.getByText('RM10.20')).toBeVisible();
 
-  // The product's page adds to the same line, and the row follows.
+  // The product page adds to the same line, and the row is updated.
   await page.getByText('Mi Kering 400 g').click();
   await page.getByRole('textbox', { name: 'QTY' }).fill('7');
   await press(page, 'ADD & STAY');
@@ -39,11 +39,11 @@ test('a document is filled from categories, on a page and by search; every row s
   await expect(quantity(page, 'MEE01')).toHaveValue('10');
   await more(page, 'MEE01').click();
   await quantity(page, 'BIHUN1').fill('2');
-  // A barcode that is scanned into a quantity leaves it as it was.
+  // A barcode scanned into a quantity field doesn't change it.
   await quantity(page, 'MEE01').click();
   await page.keyboard.type('9555000123456');
 
-  // What was tapped last is there without a pause.
+  // The last change is visible at once.
   await press(page, 'Cart');
   await expectTotal(page, 'RM65.20');
   await press(page, 'LUMOSEARCH');

@@ -6,7 +6,7 @@ const menu = (page: Page) => page.getByRole('button', { name: 'Menu' });
 const message = (page: Page, text: string) => page.getByRole('dialog').getByText(text);
 const form = (page: Page) => page.getByRole('button', { name: 'LOGIN' });
 
-/** The page itself still loads, as an installed app does; nothing else gets through. */
+/** Only the page itself still loads, as in an installed app. */
 const cutConnection = async (context: BrowserContext) => {
   await context.addInitScript(() =>
     Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }),
@@ -14,7 +14,7 @@ const cutConnection = async (context: BrowserContext) => {
   await context.route(/handler\.php|\/webview\/|\/v1\/|\/images\//, (route) => route.abort());
 };
 
-test('a salesperson’s first login brings his data; the next morning he needs no connection', async ({
+test("the first login downloads a salesperson's data, which is available offline the next day", async ({
   page,
   context,
 }) => {
@@ -38,7 +38,7 @@ test('a salesperson’s first login brings his data; the next morning he needs n
   await expect(page.getByRole('button', { name: 'Sales Order' })).toBeVisible();
 });
 
-test('a wrong password and a locked device let nobody in', async ({ page }) => {
+test('wrong passwords and locked devices are rejected', async ({ page }) => {
   await page.goto('/');
   await enter(page, 'sales', 'guess');
   await expect(message(page, 'Please check your username or password')).toBeVisible();
@@ -50,7 +50,7 @@ test('a wrong password and a locked device let nobody in', async ({ page }) => {
   await expect(form(page)).toBeVisible();
 });
 
-test('whoever is known here logs in without a connection', async ({ page, context }) => {
+test('known users can log in offline', async ({ page, context }) => {
   await enterFirst(page, 'sales');
   await menu(page).click();
   await page.getByText('Logout').click();
@@ -66,7 +66,7 @@ test('whoever is known here logs in without a connection', async ({ page, contex
   await expect(page.getByText('SERIMAJU')).toBeVisible();
 });
 
-test('a customer lands on his tabs, also when he comes back, until he logs out', async ({ page }) => {
+test('a customer starts on the tabs, also after a restart, until logging out', async ({ page }) => {
   await page.goto('/');
   await enter(page, 'shop');
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
@@ -79,7 +79,7 @@ test('a customer lands on his tabs, also when he comes back, until he logs out',
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 });
 
-test('a first download that is cut is told, asked for again and completed', async ({ page, office }) => {
+test('an interrupted first download is reported, can be retried and completes', async ({ page, office }) => {
   await office.misbehave({ match: 'product_download_batch', do: 'dropBefore', times: 99 });
   await page.goto('/');
   await enter(page, 'sales');
@@ -87,7 +87,7 @@ test('a first download that is cut is told, asked for again and completed', asyn
   await expect(page.getByRole('alert')).toHaveText('The download is not complete');
   await expect(page.getByText('Not downloaded yet: Product information')).toBeVisible();
 
-  // Whoever closes the app now must not find it empty the next time.
+  // Restarting the app now must not open it without data.
   await page.reload();
   await slide(page);
   await expect(page.getByRole('alert')).toHaveText('The download is not complete');
@@ -98,12 +98,13 @@ test('a first download that is cut is told, asked for again and completed', asyn
   await expect(menu(page)).toBeVisible();
 });
 
-test('a first download that was closed midway says so without a connection, and ends with the next one', async ({
+test('a first download that was aborted is reported offline, and completes on the next connection', async ({
   page,
   context,
   office,
 }) => {
-  // The company's own customer, who comes with the settings, is no sign that anything else is here.
+  // The company's default customer comes with the settings. It doesn't prove that anything else was
+  // downloaded.
   const visitor = { cust_id: 99, cust_code: 'VISIT', cust_company_name: 'Visitor' };
   await office.set({ app_checkin: { enable: '1', default_customer: { a: visitor } } });
   await office.misbehave({ match: 'product_download_batch', do: 'silence', times: 99 });
@@ -131,7 +132,7 @@ test('a first download that was closed midway says so without a connection, and 
   await expect.poll(isThere).toBe(true);
 });
 
-test('a device that is locked while somebody works sends him out', async ({ page, context, office }) => {
+test('locking a device logs its user out', async ({ page, context, office }) => {
   await enterFirst(page, 'sales');
   await office.change('logins', 2, { device_locked: true });
   await context.setOffline(true);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, press } from './app';
 
-/** What a user does to get into the app. */
+/** Logging in to the app. */
 
 export const enter = async (page: Page, username: string, password = 'demo'): Promise<void> => {
   await page.getByLabel('username').fill(username);
@@ -9,16 +9,16 @@ export const enter = async (page: Page, username: string, password = 'demo'): Pr
   await press(page, 'LOGIN');
 };
 
-/** The options of the first download take the focus when they have opened; a key pressed before is lost. */
+/** The dialog takes the focus when it has opened. Keys pressed before that are lost. */
 export const pressStart = async (page: Page): Promise<void> => {
   await expect(page.getByRole('checkbox').first()).toBeFocused();
   await page.getByRole('button', { name: 'START' }).press('Enter');
 };
 
-/** Slides the bar at the foot of the options, from its thumb as far as asked. */
+/** Drags the slider at the bottom of the options, by the given share of its width. */
 export const slide = async (page: Page, share = 1): Promise<void> => {
   const start = page.getByRole('button', { name: 'START' });
-  // Waits until the dialog lies still
+  // Waits for the end of the animation.
   await start.hover();
   const bar = await start.boundingBox();
   if (!bar) throw new Error('The options of the first download are not there');
@@ -29,7 +29,7 @@ export const slide = async (page: Page, share = 1): Promise<void> => {
   await page.mouse.up();
 };
 
-/** Logs a salesperson in on a new device and waits for his first screen. */
+/** Logs a salesperson in on a new device and waits for the first screen. */
 export const enterFirst = async (page: Page, username: string): Promise<void> => {
   await page.goto('/');
   await enter(page, username);

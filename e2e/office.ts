@@ -7,18 +7,18 @@ interface Requests {
   post(path: string, options: { data: unknown }): Promise<unknown>;
 }
 
-/** The stand-in back office, as roads look into it and interfere. */
+/** Inspects and controls the test back office. */
 export const officeAt = (request: Requests) => {
   const change = (table: string, key: string | number, set: object, client = 'serimaju') =>
     request.post('/change', { data: { client, table, key, set } });
   return {
-    /** What has arrived of one kind, or of all, newest last. */
+    /** The records received of one kind, or all of them, newest last. */
     received: async (kind = '') => (await request.get(`/received?kind=${kind}`)).json(),
-    /** What goes wrong from now on; without any fault all goes well again. */
+    /** Replaces the simulated faults. Without arguments, all calls succeed again. */
     misbehave: (...faults: Fault[]) => request.post('/faults', { data: faults }),
-    /** Changes a row of a table, or adds it. */
+    /** Changes or adds a row of a table. */
     change,
-    /** Sets switches of the company. */
+    /** Changes feature switches of the company. */
     set: async (switches: Readonly<Record<string, unknown>>, client?: string): Promise<void> => {
       for (const row of moduleRows(switches)) await change('settings', row.module, row, client);
     },

@@ -7,7 +7,7 @@ import { openNewOrder, openSection, saveOrder } from './takeOrder';
 
 const officePage = (page: Page) => page.frameLocator('iframe');
 
-test('a document that the office has is opened there, becomes a PDF here, and its page stays out of the app', async ({
+test('a document at the office can be opened and exported as a PDF, without access of its page to the app', async ({
   page,
 }) => {
   await enterFirst(page, 'sales');
@@ -40,7 +40,7 @@ test('a document that the office has is opened there, becomes a PDF here, and it
   await expect(page.getByRole('button', { name: 'Share PDF' })).toBeHidden();
 });
 
-test('a stock transfer that its page posts becomes a PDF', async ({ page, request }) => {
+test('a stock transfer posted by its page becomes a PDF', async ({ page, request }) => {
   const object = {
     st_code: 'ST-2-1',
     st_date: '2026-03-05 9:5:7',

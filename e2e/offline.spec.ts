@@ -4,7 +4,7 @@ import { test as base, expect } from './app';
 import { enterFirst } from './login';
 import { openNewOrder, saveOrder } from './takeOrder';
 
-/** Each test has a copy of the app of its own, so that it can publish a new build. */
+/** Each test has its own copy of the app, so that it can publish a new build. */
 const test = base.extend({
   webRoot: async ({ webRoot }, use, testInfo) => {
     const copy = testInfo.outputPath('app');
@@ -13,7 +13,7 @@ const test = base.extend({
   },
 });
 
-/** The code's address, which is another one for each build. */
+/** The path of the main script, which is different in each build. */
 const codeOf = (html: string): string => html.match(/\/_expo\/[^"]+\/index-[^"]+\.js/)?.[0] ?? '';
 
 const publishNewBuild = (webRoot: string): string => {
@@ -27,7 +27,7 @@ const publishNewBuild = (webRoot: string): string => {
 
 const runningCode = async (page: Page): Promise<string> => codeOf(await page.content());
 
-/** Which builds' code the browser keeps, once it has all that belongs to it. */
+/** The builds whose code is cached, once the cache is complete. */
 const keptCode = (page: Page, builds: readonly string[]): Promise<string[]> =>
   page.evaluate(async (codes) => {
     const kept = await (await caches.open('app')).keys();
@@ -35,7 +35,7 @@ const keptCode = (page: Page, builds: readonly string[]): Promise<string[]> =>
     return paths.includes('/') ? paths.filter((path) => codes.includes(path)) : [];
   }, builds);
 
-test('whoever comes back without a connection finds everything there; a new build is taken with the next one', async ({
+test('the app opens offline with all its data, and a new build is used on the next connection', async ({
   page,
   context,
   webRoot,
@@ -43,7 +43,7 @@ test('whoever comes back without a connection finds everything there; a new buil
   await enterFirst(page, 'sales');
   const firstCode = await runningCode(page);
   await expect.poll(() => keptCode(page, [firstCode])).toEqual([firstCode]);
-  // What the browser remembers by itself may be gone any time.
+  // The browser can clear its HTTP cache at any time.
   await (await context.newCDPSession(page)).send('Network.clearBrowserCache');
   await page.close();
 

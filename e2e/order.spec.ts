@@ -14,7 +14,7 @@ const DOCUMENTS = [
   { menu: 'Consignment', type: 'consign' },
 ] as const;
 
-/** A search word, a tap, a quantity and a tap. */
+/** Adds a product by searching, tapping it and entering the quantity. */
 const add = async (
   page: Page,
   word: string,
@@ -30,7 +30,7 @@ const add = async (
   await press(page, 'ADD & GO CART');
 };
 
-/** What the cart says: of each line its code, price, quantity and amount, and what they come to. */
+/** The lines of the cart with code, price, quantity and amount, and the total. */
 const shown = async (page: Page) => {
   const rows = await page.getByRole('button', { name: /^\d+ \. / }).allInnerTexts();
   const lines = rows.map((row) => {
@@ -46,7 +46,7 @@ const shown = async (page: Page) => {
 
 const money = (amount: number): string => `RM${amount.toFixed(2)}`;
 
-/** The same of the document that arrived last. */
+/** The same values of the document received last. */
 const arrived = async (office: Office) => {
   const received = await office.received('transfer_order');
   const { object: document } = received.at(-1);
@@ -64,7 +64,7 @@ const arrived = async (office: Office) => {
   };
 };
 
-/** However often it is tapped. */
+/** Double-clicks, which must not transfer the order twice. */
 const transfer = async (page: Page): Promise<void> => {
   await button(page, 'TRANSFER').dblclick();
   await dialog(page).getByRole('button', { name: 'TRANSFER', exact: true }).dblclick();
@@ -111,7 +111,7 @@ for (const { menu, type } of DOCUMENTS) {
   });
 }
 
-test('while an order is on its way the next one begins; an app that ends and a refusal cost nothing', async ({
+test('the next order can be entered while one is being sent; neither a restart nor a refusal loses data', async ({
   page,
   office,
 }) => {
@@ -141,7 +141,7 @@ test('while an order is on its way the next one begins; an app that ends and a r
   expect(await arrived(office)).toMatchObject({ ...entered, documents: 1, isFinal: true });
 });
 
-test('an order without a customer leads to the list of customers', async ({ page }) => {
+test('an order without a customer opens the customer list', async ({ page }) => {
   await enterFirst(page, 'sales');
   await press(page, 'LUMOSEARCH');
   await page.getByRole('searchbox').fill('MEE02');

@@ -6,16 +6,13 @@ import { pdfText } from './pdfText';
 import { sign } from './sign';
 import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
-/** The file that the share button hands over: this browser has no share sheet. */
+/** The shared file, which is downloaded because this browser has no share sheet. */
 const sharedPdf = async (page: Page): Promise<Buffer> => {
   const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
   return readFileSync(await download.path());
 };
 
-test('an order is shared as a PDF that says what the cart says, signed, and sent as it is shown', async ({
-  page,
-  office,
-}) => {
+test('the PDF of a signed order matches the cart, and is sent as shown', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
   await saveOrder(page, 'AH SENG & SONS', 'MEE02', 3);
@@ -45,7 +42,7 @@ test('an order is shared as a PDF that says what the cart says, signed, and sent
   await expect(page.getByLabel(/signature\.php\?data=/)).toBeVisible();
   await press(page, 'Cancel');
 
-  // Who leaves with a new signature may have forgotten to save it.
+  // Leaving with a new signature asks whether to save it.
   await press(page, 'Sign. here');
   await sign(page);
   await press(page, 'DONE');

@@ -2,10 +2,10 @@ import { expect, test } from './app';
 
 const PAGE = '<!DOCTYPE html><h1>Looked at</h1><script>localStorage.setItem("stolen", "yes")</script>';
 
-test('a downloaded file that is a page is shown, and never runs as the app', async ({ page }) => {
+test('a downloaded HTML file is displayed, but never runs as part of the app', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
-  // The app starts the worker that serves its files
+  // The app registers the worker that serves its files.
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.evaluate(async (content) => {
     const cache = await caches.open('device-files');
@@ -14,7 +14,7 @@ test('a downloaded file that is a page is shown, and never runs as the app', asy
     await cache.put('/device-files/script.js', new Response('localStorage.setItem("stolen", "yes")'));
   }, PAGE);
 
-  // In a frame, as a script and as markup within the app
+  // In frames and as a script of the app.
   const ran = await page.evaluate(async (content) => {
     const add = (name: string, fields: object) =>
       new Promise((done) => {

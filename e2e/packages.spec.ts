@@ -8,7 +8,7 @@ const openWay = async (page: Page, name: RegExp): Promise<void> => {
   await dialog(page).getByRole('button', { name }).click();
 };
 
-/** What the open package or group comes to, as its screen says; once it says something else than before. */
+/** The total shown for the open package or group, once it has changed. */
 const total = async (page: Page, before = 'RM0.00'): Promise<string> => {
   const shown = page.getByRole('status').filter({ hasText: /^RM/ });
   await expect(shown).not.toHaveText(before);
@@ -17,7 +17,7 @@ const total = async (page: Page, before = 'RM0.00'): Promise<string> => {
 
 const lines = (page: Page) => page.getByRole('button', { name: /^\d+ \. / });
 
-/** The cart's lines have these amounts, and so has their sum. */
+/** Expects these amounts in the cart's lines, and their sum as the total. */
 const expectAmounts = async (page: Page, amounts: readonly string[]): Promise<void> => {
   for (const [place, amount] of amounts.entries()) {
     await expect(lines(page).nth(place).getByText(amount, { exact: true }).last()).toBeVisible();
@@ -27,7 +27,7 @@ const expectAmounts = async (page: Page, amounts: readonly string[]): Promise<vo
   await expect(footer).toContainText(`RM${(sum / 100).toFixed(2)}`);
 };
 
-test('a package, a group and the catalogue cost on the screen what they cost in the cart, saved and sent', async ({
+test('packages, groups and catalogue items cost the same on their screen, in the cart, when saved and when sent', async ({
   page,
   office,
 }) => {

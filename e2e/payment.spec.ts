@@ -8,7 +8,7 @@ import { openSection } from './takeOrder';
 
 const CUSTOMER = 'HOCK LEE PROVISION';
 
-/** Twelve open invoices of 90.10, 90.20 … 91.20, each a day after the other. */
+/** Twelve open invoices of 90.10, 90.20 … 91.20 on consecutive days. */
 const oweMoney = async (office: Office, cust_code: string): Promise<void> => {
   for (let place = 0; place < 12; place += 1) {
     const [date, amount] = [`2020-01-${String(place + 10)}`, 90.1 + place / 10];
@@ -18,7 +18,7 @@ const oweMoney = async (office: Office, cust_code: string): Promise<void> => {
   }
 };
 
-test('a payment over twelve documents is applied, saved, printed and sent to the cent, with its photo', async ({
+test('a payment for twelve documents is applied, saved, printed and sent to the cent, with its photo', async ({
   page,
   office,
 }) => {
@@ -48,7 +48,7 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   await expect(page.getByText('APPLIED: 90.10')).toBeVisible();
   await expect(page.getByText('RM1,000.00').last()).toBeVisible();
 
-  // Who has no printer yet chooses one first.
+  // Without a printer, the user selects one first.
   await press(page, 'Print');
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
   for (const choice of ['80mm', '203 dpi', 'OKAY']) await answer(page, choice);
@@ -90,7 +90,7 @@ test('a payment over twelve documents is applied, saved, printed and sent to the
   ]);
 });
 
-test('an account that comes late is not shown under the next customer', async ({ page, office }) => {
+test("a late account reply isn't shown for the next customer", async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Payment', /^New/);
   await office.misbehave({ match: 'agingDetailed', do: 'delay', ms: 3000 });
@@ -100,7 +100,7 @@ test('an account that comes late is not shown under the next customer', async ({
   };
   const isLate = (call: Request): boolean => /agingDetailed.*custCode=300-A002/.test(call.url());
   const asked = page.waitForRequest(isLate);
-  // The app lets go of a call as soon as it has read the answer: some browsers count that as a failed one.
+  // The app discards a call as soon as it has read the reply. Some browsers count that as a failure.
   const answered = Promise.race([
     page.waitForEvent('requestfinished', isLate),
     page.waitForEvent('requestfailed', isLate),

@@ -24,7 +24,7 @@ const pagesOf = async (page: Page, html: string): Promise<string[][]> => {
   return pdfText(Buffer.from(base64, 'base64'));
 };
 
-test('a long document is broken between its rows, and every line can be found once', async ({ page }) => {
+test('a long document is split between rows, and every line is present once', async ({ page }) => {
   await openConverter(page);
   const words = Array.from({ length: 700 }, (_, row) => [
     `row${row}`,
@@ -43,7 +43,7 @@ test('a long document is broken between its rows, and every line can be found on
   expect(pages.at(-1)).toEqual(['the end']);
 });
 
-test('a page that XML can’t spell is printed, and runs no scripts', async ({ page }) => {
+test("a page that isn't valid XML is converted without running its scripts", async ({ page }) => {
   await openConverter(page);
   const pages = await pagesOf(
     page,

@@ -1,6 +1,6 @@
 import { convert } from '@/output/pdf/convert';
 
-/** A page with nothing but the PDF converter. */
+/** A page that only contains the PDF converter. */
 
 declare global {
   interface Window {

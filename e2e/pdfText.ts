@@ -1,4 +1,4 @@
-/** What the pages of a PDF say that the app made in a browser, line by line. */
+/** Extracts the text of a PDF that the app created in a browser, by page and line. */
 export const pdfText = (content: Buffer): string[][] => {
   const file = content.toString('latin1');
   const fonts = [...file.matchAll(/begincmap([\s\S]*?)endcmap/g)].map(

@@ -1,2 +1,2 @@
-/** Stands for `expo-asset` where the bundler answers addresses itself. */
+/** Replaces `expo-asset` where the bundler itself returns addresses. */
 export const Asset = { fromModule: (uri: string): { uri: string } => ({ uri }) };

@@ -7,7 +7,7 @@ import { chooseCustomer, openSection } from './takeOrder';
 
 const OTHERS = ['Quotation', 'Cash Sales', 'Invoice', 'Delivery Order', 'Credit Note', 'Consignment'];
 
-/** What is on the paper, row by row. */
+/** The printed text, line by line. */
 const paper = async (page: Page): Promise<string[]> => {
   const bytes = await page.evaluate(
     () => (navigator as unknown as { bluetooth: { printed: number[] } }).bluetooth.printed,
@@ -30,18 +30,18 @@ const enterDocument = async (page: Page, menu: string): Promise<string> => {
   return (await totals.innerText()).match(/RM\S+/)?.[0] ?? '';
 };
 
-test('a receipt of each document says what the cart and the office say, and the report adds them up', async ({
+test('a receipt of each document matches the cart and the office, and the report adds them up', async ({
   page,
   office,
 }) => {
   test.slow();
-  // Handed over as text, since it runs in the page. Each time the page opens, the paper is empty.
+  // Passed as text, because it runs in the page. The paper is empty after each reload.
   await page.addInitScript(
     `Object.defineProperty(navigator, 'bluetooth', { value: (${collectingBluetooth})() })`,
   );
   await enterFirst(page, 'sales');
 
-  // Who has no printer yet chooses one first.
+  // Without a printer, the user selects one first.
   const first = await enterDocument(page, 'Sales Order');
   await press(page, 'Print');
   await page.getByRole('button', { name: 'BT Printer 58' }).click();
@@ -71,7 +71,7 @@ test('a receipt of each document says what the cart and the office say, and the 
     .poll(async () => (await received()).map(({ gst_amount }) => `RM${gst_amount.toFixed(2)}`))
     .toEqual(shown);
 
-  // The day's report counts them all.
+  // The day's report includes all documents.
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Dashboard');
   await press(page, /^Sales Summary/);

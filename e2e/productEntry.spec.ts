@@ -2,7 +2,7 @@ import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
 
-test('a product is entered with the keyboard alone, in the arranged order; the cart shows what was entered', async ({
+test('a product is entered by keyboard in the configured field order, and the cart shows it', async ({
   page,
 }) => {
   await enterFirst(page, 'sales');
@@ -14,7 +14,7 @@ test('a product is entered with the keyboard alone, in the arranged order; the c
   await expect(page.getByPlaceholder('QTY')).toBeFocused();
   await page.keyboard.type('12');
   const shown = await page.getByText(/^RM\d/).last().textContent();
-  // A second tap must not write a second line, nor reach a button of the cart.
+  // A double click must not add a second line or press a button of the cart.
   await page.getByRole('button', { name: 'ADD & GO CART' }).dblclick();
   await expect(page.getByText('12 PKT')).toBeVisible();
   await expect(page.getByText(shown ?? '').last()).toBeVisible();
@@ -29,7 +29,7 @@ test('a product is entered with the keyboard alone, in the arranged order; the c
   await expect(page.getByText('RM30.00').last()).toBeVisible();
 });
 
-test('goods come back at the price of their invoice, and no more than were sold', async ({ page }) => {
+test('goods are returned at the price of their invoice, and no more than were sold', async ({ page }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Credit Note', /^New$/);
   await chooseCustomer(page, /AH SENG/);

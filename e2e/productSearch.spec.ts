@@ -6,10 +6,7 @@ import { openNewOrder } from './takeOrder';
 const field = (page: Page) => page.getByPlaceholder('Search product...');
 const product = (page: Page, name: string) => page.getByRole('button', { name });
 
-test('from the cart a few letters and a tap lead to the product, also without a connection', async ({
-  page,
-  context,
-}) => {
+test('a product is found from the cart by a few letters, also offline', async ({ page, context }) => {
   await enterFirst(page, 'sales');
   await openNewOrder(page);
   await context.setOffline(true);
@@ -23,14 +20,14 @@ test('from the cart a few letters and a tap lead to the product, also without a 
   await expect(page.getByText('1 BOX x 9.20')).toBeVisible();
   await press(page, 'ADD & STAY');
 
-  // The next product can be typed at once.
+  // The field is ready for the next product.
   await expect(field(page)).toBeFocused();
   await expect(field(page)).toHaveValue('');
   await page.keyboard.type('coklat');
   await expect(product(page, 'Minuman Coklat')).toBeVisible();
 });
 
-test('the back office is asked when the user wants that, and this device when it gives no answer', async ({
+test('the back office is searched if the user wants it, and the device if there is no reply', async ({
   page,
   office,
 }) => {

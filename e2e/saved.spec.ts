@@ -7,7 +7,7 @@ import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
 const row = (page: Page, number: string) => page.getByRole('button', { name: number });
 
-/** Chooses all saved orders, of which this is one, and sends them. */
+/** Selects all saved orders, starting with this one, and transfers them. */
 const transferAll = async (page: Page, number = ''): Promise<void> => {
   await row(page, number).click({ delay: 800 });
   await press(page, 'Select all');
@@ -16,7 +16,7 @@ const transferAll = async (page: Page, number = ''): Promise<void> => {
 
 interface Arrived {
   readonly id: string;
-  /** How often it was sent. */
+  /** How often it was received. */
   readonly times: number;
   readonly object: Readonly<Record<string, unknown>>;
 }
@@ -32,7 +32,7 @@ const CUSTOMERS = [
   'INDAH CAFE',
 ];
 
-/** Saves orders for 1, 2, 3 … packets; answers their numbers once the office has the drafts. */
+/** Saves orders for 1, 2, 3 … packets and returns their ids once the office has the drafts. */
 const saveOrders = async (page: Page, office: Office, count: number): Promise<string[]> => {
   await openNewOrder(page);
   for (const [place, customer] of CUSTOMERS.slice(0, count).entries()) {
@@ -42,7 +42,7 @@ const saveOrders = async (page: Page, office: Office, count: number): Promise<st
   return (await arrived(office)).map(({ id }) => id);
 };
 
-/** Each of the orders is at the office once, for good, with the quantity that was entered. */
+/** Expects each order at the office once, as final, with the quantity entered. */
 const expectAll = async (
   office: Office,
   numbers: readonly string[],
@@ -59,7 +59,7 @@ const expectAll = async (
   }
 };
 
-/** Opens a saved order and changes the quantity of its one line. */
+/** Opens a saved order and changes the quantity of its only line. */
 const change = async (page: Page, number: string, quantity: number): Promise<void> => {
   await row(page, number).click();
   await page.getByRole('button', { name: 'MEE02' }).click();
@@ -69,7 +69,9 @@ const change = async (page: Page, number: string, quantity: number): Promise<voi
   await press(page, 'Back');
 };
 
-/** What goes wrong with each order on its way, and what is then said of it; nothing: it got through. */
+/**
+ * The fault simulated for each order, with the expected message. Without a message, the order is accepted.
+ */
 const FAULTS: readonly (readonly [Omit<Fault, 'match'>, string?])[] = [
   [{ do: 'dropBefore' }, 'the office may or may not have it'],
   [{ do: 'dropAfter' }, 'the office may or may not have it'],
@@ -79,7 +81,7 @@ const FAULTS: readonly (readonly [Omit<Fault, 'match'>, string?])[] = [
   [{ do: 'delay', ms: 1500 }],
 ];
 
-test('at the end of the day all go to the office; what does not get through stays and says why', async ({
+test('transferring all orders sends what it can, and shows the reason for the rest', async ({
   page,
   office,
 }) => {
@@ -109,7 +111,7 @@ test('at the end of the day all go to the office; what does not get through stay
   await expectAll(office, numbers, [1, 2, 20, 4, 5, 6]);
 });
 
-test('what the company asks for is filled in before a document goes', async ({ page, office }) => {
+test('required fields are filled in before a document is sent', async ({ page, office }) => {
   await office.set({ app_cart_req: ['delivery_note'] });
   await enterFirst(page, 'sales');
   const numbers = await saveOrders(page, office, 2);
@@ -119,7 +121,7 @@ test('what the company asks for is filled in before a document goes', async ({ p
   await press(page, 'OKAY');
   for (const [place, number] of numbers.entries()) {
     await expect(row(page, number)).toContainText('Required field missing');
-    // The first one is open already.
+    // The first one is already open.
     if (place > 0) {
       await page.getByRole('button', { name: 'TRANSFER', exact: true }).first().click();
       await press(page, 'Fill now');
@@ -136,7 +138,7 @@ test('what the company asks for is filled in before a document goes', async ({ p
   }
 });
 
-test('a document is sent once, however often its buttons are tapped', async ({ page, office }) => {
+test('a document is sent once, however often its buttons are pressed', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   const [number = ''] = await saveOrders(page, office, 1);
   await openSavedOrders(page);
@@ -148,19 +150,19 @@ test('a document is sent once, however often its buttons are tapped', async ({ p
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
   await expect(page.getByText('No record')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  // The draft, and the document itself
+  // The draft and the final document.
   expect(await arrived(office)).toMatchObject([{ id: number, times: 2 }]);
   await expectAll(office, [number]);
 });
 
-test('documents that were on their way when the app ended are still here, and arrive once', async ({
+test('documents that were being sent when the app ended are kept, and arrive once', async ({
   page,
   office,
 }) => {
   await enterFirst(page, 'sales');
   const numbers = await saveOrders(page, office, 3);
   await openSavedOrders(page);
-  // The first is through, the second has arrived without an answer, the third waits.
+  // The first order was accepted, the second has arrived without a reply, the third is waiting.
   await office.misbehave({ match: numbers[1] ?? '', do: 'delay', ms: 4000 });
   await transferAll(page, numbers[0]);
   await press(page, 'Okay');
@@ -176,7 +178,7 @@ test('documents that were on their way when the app ended are still here, and ar
   await expectAll(office, numbers);
 });
 
-test('an order that was deleted without a connection is cancelled after its salesperson has logged out', async ({
+test('an order deleted offline is cancelled after its salesperson has logged out', async ({
   page,
   context,
   office,

@@ -5,23 +5,19 @@ import { openSection } from './takeOrder';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
 
-/** The new job, among those that the customer has already. */
+/** The new job, which the customer has in addition to existing ones. */
 const job = (page: Page) => page.getByRole('button', { name: /^Bakeri Bunga Raya.*11:00PM/ }).first();
 
 const openJobs = async (page: Page, username: string): Promise<void> => {
   await enterFirst(page, username);
-  // The office has news for the manager.
+  // The office has a notice for the manager.
   if (username === 'manager') await dialog(page).getByRole('button', { name: 'Close' }).last().click();
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Service Request');
   await expect(page.getByRole('button', { name: 'SCHEDULES' })).toBeVisible();
 };
 
-test('a service job goes from the request over its assignment and the visit to done', async ({
-  browser,
-  baseURL,
-  office,
-}) => {
+test('a service job is requested, assigned, visited and completed', async ({ browser, baseURL, office }) => {
   const phone = async (username: string): Promise<Page> => {
     const context = await browser.newContext({
       baseURL,
@@ -34,7 +30,7 @@ test('a service job goes from the request over its assignment and the visit to d
     return page;
   };
 
-  // The salesperson orders it; the answer is lost, and he sends it again.
+  // The salesperson requests the job. The reply is lost, so it is sent again.
   const sales = await phone('sales');
   await button(sales, 'CREATE NEW').click();
   await button(sales, 'CHOOSE CUSTOMER').click();
@@ -60,12 +56,12 @@ test('a service job goes from the request over its assignment and the visit to d
   await expect(sales.getByText('Update is successful')).toBeVisible();
   await expect(button(sales, 'CHOOSE CUSTOMER')).toBeVisible();
 
-  // The leader gives it to his technician.
+  // The leader assigns it to a technician.
   const leader = await phone('manager');
   await button(leader, /^Pending jobs/).click();
   await leader.getByRole('tab', { name: /TO ASSIGN/ }).click();
   await expect(leader.getByText('Oven is cold')).toHaveCount(1);
-  // Late in the evening the picker begins with tomorrow.
+  // Late in the evening, the picker starts with the next day.
   const [, day] = /(\d+)\/\d+\/\d+ 11:00PM/.exec(await job(leader).innerText()) ?? [];
   await job(leader).click();
   await button(leader, 'EDIT').click();
@@ -74,7 +70,7 @@ test('a service job goes from the request over its assignment and the visit to d
   await button(leader, 'SAVE').click();
   await expect(leader.getByText('Update is successful')).toBeVisible();
 
-  // The technician goes there.
+  // The technician visits the customer.
   const tech = await phone('tech');
   await expect(button(tech, 'CREATE NEW')).toBeHidden();
   await button(tech, String(Number(day))).click();
@@ -95,7 +91,7 @@ test('a service job goes from the request over its assignment and the visit to d
   await press(dialog(tech), 'Okay');
   await expect(tech.getByText('Check In is transferred successfully')).toBeVisible();
 
-  // The leader sees what came of it.
+  // The leader sees the result.
   await button(leader, 'Refresh').click();
   await leader.getByRole('tab', { name: /TO COMPLETE/ }).click();
   await job(leader).click();

@@ -1,7 +1,7 @@
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 
-test('settings hold after a restart, what a sync lost is fetched again, and a reset leaves nothing', async ({
+test('settings survive a restart, missing data is downloaded again, and a reset deletes everything', async ({
   page,
   office,
 }) => {

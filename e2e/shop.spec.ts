@@ -5,7 +5,7 @@ import type { Office } from './office';
 
 const cart = (page: Page) => page.getByRole('tab', { name: /Cart/ });
 
-/** The company tells a customer of its products, and he goes there. */
+/** Logs a customer in who gets a notice about products, and opens them from there. */
 const enterShop = async (page: Page, office: Office, login: string, reader: string) => {
   const buttons = [{ text: 'See products', action: 'Product' }];
   const set = { id: 9, reader, title: 'New in', message: 'Coffee', cancelable: 1, buttons };
@@ -23,7 +23,7 @@ const putCoffeeIntoCart = async (page: Page, choose: () => Promise<unknown>) => 
   await cart(page).click();
 };
 
-test('a shop pays for an offer once, whatever fails, and the next user finds nothing of it', async ({
+test('a shop pays for an offer once, whatever fails, and the next user sees none of it', async ({
   page,
   office,
 }) => {
@@ -32,14 +32,14 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
   await expect(page.getByText('RM11.61/PKT x 12 = RM139.32')).toBeVisible();
 
-  // The date is missing: its calendar opens.
+  // The date is missing, so the calendar opens.
   await press(page, 'Order');
   await answer(page, 'OKAY');
   await page.getByText('15', { exact: true }).click();
   await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
   await answer(page, 'Close');
 
-  // Whoever pays online is offered to take out what is short, too.
+  // Online payers can remove the missing goods too.
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 3 are left' });
   await press(page, 'Order');
   await expect(dialog(page)).toContainText('Only 3 are left');
@@ -75,7 +75,10 @@ test('a shop pays for an offer once, whatever fails, and the next user finds not
   await expect(page.getByText('No Items')).toBeVisible();
 });
 
-test('a shop orders again what may have arrived, and signs for the next order', async ({ page, office }) => {
+test('a shop can repeat an order that may have arrived, and signs for the next one', async ({
+  page,
+  office,
+}) => {
   await page.goto('/');
   await enterShop(page, office, 'shop', '300-A001');
   await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));

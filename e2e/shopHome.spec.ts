@@ -6,7 +6,7 @@ import { sign } from './sign';
 
 const open = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
 
-test('a shop finds what it wants, signs what it owes, and leaves nothing to the next one', async ({
+test('a shop finds products, signs its statement, and leaves nothing for the next user', async ({
   page,
   office,
 }) => {

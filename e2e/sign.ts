@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Draws something on the glass once it lies still. */
+/** Draws a signature once the dialog has stopped moving. */
 export const sign = async (page: Page): Promise<void> => {
   await page.getByLabel('Sign here').hover();
   await page.mouse.down();

@@ -7,10 +7,10 @@ const answer = (page: Page, name: string) =>
   dialog(page).last().getByRole('button', { name, exact: true }).click();
 const goBack = (page: Page) => page.getByRole('link', { name: /back/ }).click();
 
-test('goods move to another warehouse, and more are asked for', async ({ page, office }) => {
+test('goods are transferred to another warehouse, and more are requested', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
-  // The header offers it too.
+  // The header has a button of the same name.
   await page.getByRole('button', { name: 'Add products' }).last().click();
   await page.getByRole('searchbox').fill('mee02');
   await page.getByText('MEE02', { exact: true }).click();
@@ -19,7 +19,7 @@ test('goods move to another warehouse, and more are asked for', async ({ page, o
   await goBack(page);
   await expect(page.getByText('0.75 PKT')).toBeVisible();
 
-  // Without warehouses it can't go: they are asked for.
+  // The warehouses are missing, so the app asks for them.
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(dialog(page)).toContainText('cannot be same');
@@ -44,7 +44,7 @@ test('goods move to another warehouse, and more are asked for', async ({ page, o
   const transfers = await office.received('transferStockTransfer');
   expect(transfers).toMatchObject([{ times: 2, object: { details: [{ quantity: 0.75 }] } }]);
 
-  // The menu is folded again.
+  // Reloading closes the menu's sections.
   await page.reload();
   await openSection(page, 'Purchase Req.', /^New$/);
   await press(page, 'ADD NEW ITEM');

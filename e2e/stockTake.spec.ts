@@ -2,7 +2,7 @@ import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
 
-test('shelves are counted at a customer, counted on, and sent', async ({ page, context, office }) => {
+test('a stock take at a customer is counted, continued and sent', async ({ page, context, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Take', /^New$/);
   await chooseCustomer(page, 'AH SENG & SONS');
@@ -12,7 +12,7 @@ test('shelves are counted at a customer, counted on, and sent', async ({ page, c
   await press(page, 'PKT');
   await dialog(page).getByRole('textbox', { name: 'CURRENT' }).fill('5');
   await dialog(page).getByRole('textbox', { name: 'SUGGESTED' }).fill('12');
-  // What was typed stays when the form shows more, or less.
+  // Input is kept when the form shows more or fewer fields.
   await answer(page, 'Show all fields');
   await answer(page, 'Show less');
   await answer(page, 'SAVE');

@@ -8,7 +8,7 @@ import { enterOrder, openNewOrder } from './takeOrder';
 const check = (page: Page) => page.evaluate(() => window.storagePage.check());
 const addOrder = (page: Page) => page.evaluate(() => window.storagePage.addOrder());
 
-/** Works only before the address is first opened: the browser remembers for a while how much room there was. */
+/** Must be called before the address is first opened, because the browser caches the available space. */
 const limitSpace = async (page: Page, address: string, bytes: number) => {
   const session = await page.context().newCDPSession(page);
   const limit = (quotaSize?: number) =>
@@ -19,7 +19,7 @@ const limitSpace = async (page: Page, address: string, bytes: number) => {
 
 const WORKS = ['addOrders', 'addOrdersAndPack', 'addOrdersAndPack', 'addOrdersAndPack'] as const;
 
-test('what was reported as saved outlives a crash of the browser, whole or not at all', async ({
+test('data reported as saved survives a browser crash, completely or not at all', async ({
   launchOptions,
 }, testInfo) => {
   let saved = 0;
@@ -43,7 +43,7 @@ test('what was reported as saved outlives a crash of the browser, whole or not a
   }
 });
 
-test('a full device refuses to save, keeps what it had and takes the rest when there is room', async ({
+test('a full device refuses to save, keeps its data and saves the rest once there is space', async ({
   context,
 }) => {
   const space = await limitSpace(await context.newPage(), STORAGE_PAGE, 500_000);
@@ -65,7 +65,7 @@ test('a full device refuses to save, keeps what it had and takes the rest when t
   expect(await check(page)).toEqual({ orders: saved + 2, faults: [] });
 });
 
-test('data that the browser threw away under the running app is saved anew', async ({ context }) => {
+test('data that the browser deleted while the app is running is saved again', async ({ context }) => {
   const page = await openStoragePage(context);
   await addOrder(page);
   const session = await context.newCDPSession(page);
@@ -73,7 +73,7 @@ test('data that the browser threw away under the running app is saved anew', asy
     origin: new URL(STORAGE_PAGE).origin,
     storageTypes: 'indexeddb',
   });
-  // A save that was under way is refused.
+  // A save in progress is refused.
   await expect(async () => expect(await addOrder(page)).toBeGreaterThan(1)).toPass();
   const { orders } = await check(page);
   await page.reload();
@@ -92,16 +92,16 @@ const opensElsewhere = async (context: BrowserContext, address: string): Promise
   await expect(notice).toBeHidden();
 };
 
-test('a second window is told that the app is open, and goes on when the first is closed', async ({
+test('a second window reports that the app is already open, and continues when the first one closes', async ({
   context,
   backOffice,
 }) => {
   await opensElsewhere(context, backOffice.url);
-  // Where people try it over the network, without https
+  // Opened over the network without https.
   await opensElsewhere(context, backOffice.url.replace('localhost', 'plain.test'));
 });
 
-test('changes that a full device refuses are told until they are saved', async ({ page, backOffice }) => {
+test('changes that a full device refuses are reported until they are saved', async ({ page, backOffice }) => {
   const space = await limitSpace(page, backOffice.url, 1000);
   await page.goto('/');
   const notice = page.getByText('Your latest changes are not saved yet');
@@ -111,7 +111,7 @@ test('changes that a full device refuses are told until they are saved', async (
   await expect(notice).toBeHidden();
 });
 
-test('on a full device nothing is called saved that isn’t, and no number is given to a second order', async ({
+test("a full device reports nothing as saved that isn't, and never reuses an order number", async ({
   page,
   context,
   office,
@@ -146,7 +146,7 @@ test('on a full device nothing is called saved that isn’t, and no number is gi
   await expect.poll(sent).toHaveLength(2);
 });
 
-test('who comes back after the browser deleted the data is told, and gets them again', async ({
+test('users are told when the browser has deleted their data, and can download it again', async ({
   page,
   backOffice,
 }) => {
@@ -162,7 +162,7 @@ test('who comes back after the browser deleted the data is told, and gets them a
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
 });
 
-test('a browser that keeps nothing is told before any work is lost', async ({
+test('users of a browser that stores nothing are warned before they lose any work', async ({
   launchOptions,
   backOffice,
 }, testInfo) => {

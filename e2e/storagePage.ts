@@ -4,7 +4,9 @@ import { flush, openFile } from '@/platform/sqlite';
 import { integer, links, table, text } from '@/storage/engine/fields';
 import { openStore } from '@/storage/engine/openStore';
 
-/** A page with nothing but the object store, for what no screen can be made to do on time. */
+/**
+ * A page that only contains the object store, for timing that can't be reproduced through the app's screens.
+ */
 
 const LINES = 40;
 const schema = {
@@ -16,7 +18,7 @@ const schema = {
 
 declare global {
   interface Window {
-    /** Given by the test: hears how many orders were reported as saved. */
+    /** Provided by the test. Receives the number of orders reported as saved. */
     saved(orders: number): Promise<void>;
     storagePage: typeof storagePage;
   }
@@ -38,7 +40,7 @@ const addOrder = async (): Promise<number> => {
 };
 
 const storagePage = {
-  /** Goes on until the page is killed. Some commits are reported one by one, some together. */
+  /** Runs until the page is killed. Some commits are reported individually, some together. */
   addOrders: async (): Promise<void> => {
     for (;;) {
       const id = await addOrder();
@@ -47,7 +49,7 @@ const storagePage = {
       await window.saved(id);
     }
   },
-  /** The same, with 6 MB in the file, which is packed again and again meanwhile. */
+  /** The same with 6 MB in the file, which is compacted repeatedly. */
   addOrdersAndPack: async (): Promise<void> => {
     const open = await store;
     if (!open.from('notes').exists()) {
@@ -67,7 +69,7 @@ const storagePage = {
     await flush();
     return id;
   },
-  /** How many orders there are, and what is wrong with them. */
+  /** Returns the number of orders and any inconsistencies. */
   check: async (): Promise<{ orders: number; faults: string[] }> => {
     const open = await store;
     const orders = open.from('orders').all();

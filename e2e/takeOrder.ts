@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, press } from './app';
 
-/** What a salesperson does to get a sales order onto his phone, and to see what is there. */
+/** Entering a sales order and checking the cart. */
 
 export const openSection = async (page: Page, name: string, entry: RegExp): Promise<void> => {
   await press(page, 'Menu');
@@ -26,7 +26,7 @@ export const chooseCustomer = async (page: Page, customer: string | RegExp): Pro
   await page.getByRole('button', { name: customer }).first().click();
 };
 
-/** Enters one product for a customer into the empty cart that is open. */
+/** Enters one product for a customer into the open, empty cart. */
 export const enterOrder = async (
   page: Page,
   customer: string,

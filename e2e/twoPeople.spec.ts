@@ -16,7 +16,7 @@ const logOut = async (page: Page): Promise<void> => {
   await expect(page.getByRole('button', { name: 'LOGIN' })).toBeVisible();
 };
 
-test('two people share a phone: each finds what he was entering, and nothing of the other', async ({
+test("two users of one phone each find their own input, and none of the other's", async ({
   page,
   context,
   office,
@@ -55,7 +55,7 @@ test('two people share a phone: each finds what he was entering, and nothing of 
   expect(object).toMatchObject({ cust_code: '300-A002' });
 });
 
-test('a report that arrives after its reader has logged out opens for nobody', async ({ page }) => {
+test("a report that arrives after its user has logged out isn't opened", async ({ page }) => {
   await enterFirst(page, 'sales');
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Dashboard');

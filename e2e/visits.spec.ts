@@ -15,7 +15,7 @@ const write = async (page: Page, field: string, text: string): Promise<void> => 
   await expect(button(page, `${field}: ${text}`)).toBeVisible();
 };
 
-/** Adds a file to the visit, and comes back. */
+/** Adds a file to the visit and returns to it. */
 const attach = async (page: Page, name: string): Promise<void> => {
   await button(page, /^Photos$/).click();
   const chooser = page.waitForEvent('filechooser');
@@ -27,7 +27,7 @@ const attach = async (page: Page, name: string): Promise<void> => {
   await expect(button(page, 'Photos: 1')).toBeVisible();
 };
 
-/** Makes a document of one product out of the visit, and comes back. */
+/** Creates a document with one product from the visit and returns to it. */
 const sell = async (page: Page, type: string, product: string): Promise<void> => {
   await button(page, 'Create a document').click();
   await dialog(page).getByRole('button', { name: type }).click();
@@ -42,7 +42,7 @@ const sell = async (page: Page, type: string, product: string): Promise<void> =>
   await openSection(page, 'Check In', /^New$/);
 };
 
-test('a day of visits: from the appointment to the office, and nothing of one in the next', async ({
+test('a day of visits, from the appointment to the transfer, with nothing carried over', async ({
   page,
   office,
 }) => {
@@ -53,7 +53,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await expect(side(page, 'IN')).toBeChecked();
   await write(page, 'Person to meet', 'Mei');
 
-  // The app ends, and is opened again.
+  // Restarts the app.
   await page.reload();
   await openSection(page, 'Check In', /^New$/);
   await expect(side(page, 'IN')).toBeChecked();
@@ -75,7 +75,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
   await dialog(page).getByRole('button', { name: 'close' }).last().click();
 
-  // The next visit begins with nothing.
+  // The next visit starts empty.
   await expect(side(page, 'CHECK')).toBeChecked();
   await button(page, 'Select Customer').click();
   await button(page, /^BAKERI BUNGA RAYA/).click();
@@ -87,7 +87,7 @@ test('a day of visits: from the appointment to the office, and nothing of one in
   await expect(button(page, /^Person to meet$/)).toBeVisible();
   await write(page, 'Remark', 'Wants a chiller');
 
-  // The first one is changed and sent meanwhile.
+  // The first visit is edited and transferred in the meantime.
   await openSection(page, 'Check In', /^Saved/);
   await button(page, /^Ah Seng/).click();
   await write(page, 'Phone', '012');

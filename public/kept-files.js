@@ -1,13 +1,13 @@
-// Serves what this browser keeps: downloaded files (src/platform/files.web.ts) and the app itself
-// (src/platform/keepApp.web.ts). What the back office is asked passes by.
+// Serves the browser's cached files: downloads (src/platform/files.web.ts) and the app itself
+// (src/platform/keepApp.web.ts). Requests to the back office aren't handled.
 
-/** A connection may be there in name only. */
+/** The time in ms to wait for the network, because a connection may exist without working. */
 const PATIENCE = 3000;
 
 const kept = (cacheName, request) =>
   caches.match(request, { cacheName, ignoreSearch: true, ignoreVary: true });
 
-/** What was downloaded is looked at, and nothing in it runs, whatever it claims to be. */
+/** Downloaded files can be viewed, but nothing in them runs, whatever their type. */
 const INERT = "default-src 'none'; img-src data:; style-src 'unsafe-inline'; sandbox";
 
 const downloadedFile = async (request) => {
@@ -16,21 +16,21 @@ const downloadedFile = async (request) => {
   const isPdf = new URL(request.url).pathname.toLowerCase().endsWith('.pdf');
   const headers = new Headers(file.headers);
   headers.set('X-Content-Type-Options', 'nosniff');
-  // Browsers show no PDF in a sandbox.
+  // Browsers can't show PDFs in a sandbox.
   if (isPdf) headers.set('Content-Type', 'application/pdf');
   else headers.set('Content-Security-Policy', INERT);
   return new Response(file.body, { headers });
 };
 
-/** Its name changes with its content. */
+/** The name changes with the content, so a cached file is always valid. */
 const builtFile = async (request) => (await kept('app', request)) ?? fetch(request);
 
-/** A new build is taken at once. */
+/** Prefers the network, so that a new build is used at once. */
 const page = async (request) => {
   const asked = fetch(request);
   const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE));
   const newest = await Promise.race([asked, tooLate]).catch(() => undefined);
-  // A redirection has the status 0 here.
+  // Redirects have the status 0 here.
   if (newest?.status < 400) return newest;
   return (await kept('app', request)) ?? asked;
 };

@@ -1,5 +1,5 @@
-// Runs first in each page of the back office that the app shows in a frame (src/widgets/officePage). The page
-// can post to the app as on phones, and the app opens the links that are tapped: it reads each page itself.
+// Runs first in each back-office page that the app shows in a frame (src/widgets/officePage). It lets the
+// page post messages as on phones, and passes tapped links to the app, which loads each page itself.
 {
   const { key } = document.currentScript.dataset;
   const tell = (message) => parent.postMessage({ key, ...message }, '*');

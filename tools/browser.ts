@@ -10,7 +10,7 @@ const MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 const runs = (browser: string): boolean =>
   existsSync(browser) && spawnSync(browser, ['--version'], { timeout: 20_000 }).status === 0;
 
-/** A browser of this machine; none: Playwright's own is used. */
+/** The path of an installed browser. If there is none, Playwright's own is used. */
 export const installedBrowser = (): string | undefined => {
   const folders = String(process.env.PATH).split(delimiter);
   return [...folders.flatMap((folder) => NAMES.map((name) => join(folder, name))), MAC].find(runs);
@@ -18,7 +18,7 @@ export const installedBrowser = (): string | undefined => {
 
 const hasBrowser = (): boolean => installedBrowser() !== undefined || runs(chromium.executablePath());
 
-/** One line that counts up, where a line can be written over. */
+/** Shows the progress on one line if the terminal supports it. */
 const showShare = (output: string): void => {
   const share = output.match(/\d+%/g)?.at(-1);
   if (share && process.stdout.isTTY) process.stdout.write(`\rFetching a browser… ${share} `);
@@ -29,7 +29,10 @@ const WAYS = [
   () => runCommand('apt-get -qq update && apt-get -qq install -y chromium', [], { shell: true }),
 ];
 
-/** Sees to it that there is a browser for the roads: the machine's, else Playwright's, else the system's package. */
+/**
+ * Ensures that there is a browser for the end-to-end tests: an installed one, Playwright's, or the system's
+ * package.
+ */
 export const prepareBrowser = async (): Promise<void> => {
   if (hasBrowser()) return;
   console.log('Fetching a browser: some minutes…');

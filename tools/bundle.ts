@@ -24,7 +24,7 @@ const SOURCES = [
   'tools/packIcons.ts',
 ];
 const DAY = 86_400_000;
-/** Tests run the phones' bundles in Node, which can't read Hermes's bytecode. */
+/** The phone tests run the bundles in Node, which can't read Hermes bytecode. */
 const READABLE = ['--no-bytecode', '--no-minify'];
 
 const filesIn = (path: string): string[] => {
@@ -36,7 +36,7 @@ const filesIn = (path: string): string[] => {
     .sort();
 };
 
-/** Changes with anything that a build is made of. */
+/** A hash of everything that affects a build. */
 const fingerprint = (): string => {
   const hash = createHash('sha256');
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
@@ -57,7 +57,7 @@ const removeOldBuilds = (): void => {
   }
 };
 
-/** Builds the app for a platform, unless it was built from the same sources before; answers the folder. */
+/** Builds the app for a platform, unless there is a build of the same sources. Returns the folder. */
 export const bundle = async (platform: Platform): Promise<string> => {
   const build = join(BUILDS, `${platform}-${fingerprint()}`);
   if (existsSync(build)) return build;

@@ -1,6 +1,6 @@
 /**
- * What a browser may load for the app. Only its own scripts run: whatever comes from the back office is
- * shown. The development server needs more, so the policy comes with the build.
+ * What a browser may load for the app. Only the app's own scripts can run, none from the back office. The
+ * policy is added to builds only, because the development server needs more.
  */
 const POLICY = [
   "default-src 'self'",

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { printLogins, serve } from './serve';
 
-/** The stand-in back office and Expo's development server together: an edit shows in the open page. */
+/** Runs the test back office and Expo's development server, with live updates in the open page. */
 
 const dev = async (): Promise<void> => {
   const office = await serve('public');

@@ -2,11 +2,11 @@ import { readFileSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { installedBrowser } from './browser';
 
-/** Draws the app's pictures from its mark: `npx tsx tools/drawIcons.ts`. */
+/** Draws the app's icons from its logo: `npx tsx tools/drawIcons.ts`. */
 
 const BLUE = '#147efb';
 
-/** The mark's share of the picture: phones cut the rim of an adaptive icon off. */
+/** `mark` is the logo's share of the picture. Phones crop the edges of adaptive icons. */
 const PICTURES = [
   { file: 'assets/app/icon.png', size: 1024, ground: BLUE, mark: 0.86 },
   { file: 'assets/app/adaptive-icon.png', size: 1024, ground: 'transparent', mark: 0.62 },

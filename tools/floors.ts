@@ -2,8 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, sep } from 'node:path';
 
 /**
- * The folders of `src`, from the ground up. A file imports from its own folder and from lower floors; folders on one
- * floor don't know each other.
+ * The folders of `src`, from the bottom up. A file can import from its own folder and from lower floors, but
+ * not from other folders on the same floor.
  */
 const FLOORS = [
   ['platform'],
@@ -26,7 +26,7 @@ const FLOORS = [
 
 const floorOf = (folder: string): number => FLOORS.findIndex((folders) => folders.includes(folder));
 
-/** The folder of `src` that an import leads to; undefined for packages and for files of `src` itself. */
+/** The folder of `src` that an import refers to, or `undefined` for packages and files directly in `src`. */
 const folderOf = (importer: string, specifier: string): string | undefined => {
   if (!/^(@\/|\.)/.test(specifier)) return;
   const path = specifier.startsWith('@/') ? specifier.slice(2) : join(dirname(importer), specifier);

@@ -6,7 +6,7 @@ const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   win32: 'win64-bin/hermesc.exe',
 };
 
-/** Whether the phones' script engine understands a script; the compiler names what it doesn't. */
+/** Checks that the phones' script engine supports a script. The compiler reports any errors. */
 export const compileForHermes = (script: string): Promise<Outcome> =>
   runCommand(`node_modules/hermes-compiler/hermesc/${COMPILERS[process.platform]}`, [
     ...['-emit-binary', '-O0', '-w', '-out', '/dev/null'],

@@ -5,7 +5,7 @@ const ROOT = join(__dirname, '..');
 const ALL = join(ROOT, 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps');
 const OWN = join(ROOT, '.cache/icons');
 
-/** Every word that stands in quotes somewhere in the code: a few too many, but none is missed. */
+/** Every quoted word in the code. This finds too many names, but misses none. */
 const quotedWords = () => {
   const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
   const found = files
@@ -15,7 +15,7 @@ const quotedWords = () => {
 };
 
 /**
- * Writes lists of the icons that the app itself names, and answers their folder: those of all icons are twenty
+ * Writes lists of the icons that the app itself uses and returns their folder. The full lists are twenty
  * times as long.
  */
 const writeOwnIcons = () => {
@@ -25,7 +25,7 @@ const writeOwnIcons = () => {
     const all = Object.entries(JSON.parse(readFileSync(join(ALL, file), 'utf8')));
     const own = JSON.stringify(Object.fromEntries(all.filter(([name]) => words.has(name))));
     const target = join(OWN, file);
-    // Another build may be reading it.
+    // Only written if changed, because another build may be reading it.
     if (!existsSync(target) || readFileSync(target, 'utf8') !== own) writeFileSync(target, own);
   }
   return OWN;

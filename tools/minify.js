@@ -1,12 +1,12 @@
 const minify = require('metro-minify-terser');
 
 /**
- * Names are shortened in the same order in all modules: what reads alike everywhere compresses well. By itself
- * the minifier orders the letters anew for each module, and spares the names of the function around it.
+ * Shortens names in the same order in all modules, since repeated text compresses well. By default, the
+ * minifier reorders the letters for each module and avoids the names of the enclosing function.
  */
 const LETTERS = 'etnrisoaclupdhmfgvbyxwkqjzETNRISOACLUPDHMFGVBYXWKQJZ_$';
 
-/** "e", "t" … "$", "ee", "te" … */
+/** Returns "e", "t" … "$", "ee", "te" … */
 const get = (place) => {
   const rest = Math.floor(place / LETTERS.length);
   return LETTERS[place % LETTERS.length] + (rest ? get(rest - 1) : '');

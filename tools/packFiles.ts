@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 
-/** Files whose names change with their content. Whole icon fonts are left out: hardly anybody needs one. */
+/** Files with a hash in their name. Full icon fonts are left out, because they are rarely needed. */
 const WORTH_PACKING = /[0-9a-f]{32}\.(js|css|wasm)$/;
 
 const pack = async (file: string): Promise<void> => {
@@ -16,10 +16,10 @@ const pack = async (file: string): Promise<void> => {
   await writeFile(`${file}.br`, await promisify(brotliCompress)(content, { params }));
 };
 
-/** Puts a packed copy beside the code of a build. What earlier builds packed is taken from them. */
+/** Adds compressed copies of a build's code, reusing those of earlier builds. */
 export const packFiles = async (build: string): Promise<void> => {
   const builds = dirname(build);
-  // One that is still being made has a dot in its name.
+  // Unfinished builds have a dot in their name.
   const earlier = readdirSync(builds).flatMap((name) => (name.includes('.') ? [] : join(builds, name)));
   const packOnce = (name: string): Promise<void> => {
     const packed = `${name}.br`;

@@ -3,14 +3,14 @@ import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import subsetFont from 'subset-font';
 
-/** Fonts of the icons that the app itself names: whole families are ten times as large. */
+/** Fonts with only the icons that the app itself uses. The full fonts are ten times as large. */
 
 const PACKAGE = 'node_modules/@expo/vector-icons/build';
 const VENDOR = `${PACKAGE}/vendor/react-native-vector-icons`;
-/** Written by `iconNames.js` at the beginning of a build. */
+/** Written by `iconNames.js` at the start of a build. */
 const OWN_ICONS = '.cache/icons';
 
-/** The name by which styles call the font. */
+/** The font family used in styles. */
 const familyOf = (set: string): string => {
   const [, family] =
     /createIconSet\(glyphMap, '([^']+)'/.exec(readFileSync(`${PACKAGE}/${set}.js`, 'utf8')) ?? [];
@@ -19,8 +19,8 @@ const familyOf = (set: string): string => {
 };
 
 /**
- * Adds them to a web build, and answers the styles for its page: the browser fetches a whole family only when
- * an icon shows that is not in the small font, such as one that the office names.
+ * Adds the small fonts to a web build and returns the styles for its page. The browser only downloads a full
+ * font for icons missing from the small one, such as those that the office names.
  */
 export const packIcons = async (build: string): Promise<string> => {
   mkdirSync(join(build, 'assets/icons'), { recursive: true });
@@ -37,6 +37,6 @@ export const packIcons = async (build: string): Promise<string> => {
     const range = codes.map((code) => `U+${code.toString(16)}`).join();
     return `@font-face{${family};src:url("/${whole}")}@font-face{${family};src:url("/${packed}");unicode-range:${range}}`;
   });
-  // The font loader looks here for what is there already.
+  // The font loader finds existing fonts by this id.
   return `<style id="expo-generated-fonts">${(await Promise.all(faces)).join('')}</style>`;
 };

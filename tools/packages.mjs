@@ -1,4 +1,4 @@
-// Runs before every command. A fresh clone has no packages yet, so this file needs none.
+// Runs before every command. It must not import packages, because a fresh clone has none yet.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 
@@ -16,7 +16,7 @@ const isComplete = () => {
   );
 };
 
-// The stand-in draws its pictures with a checksum that older ones lack.
+// The test back office needs a checksum function for its pictures that older versions lack.
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || (major === 20 && minor < 15)) {
   console.error(`Ventora needs Node 20.15 or later; this is ${process.version}.`);

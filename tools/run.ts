@@ -5,7 +5,7 @@ export interface Outcome {
   readonly output: string;
 }
 
-/** Runs a command quietly and answers what it printed; `onOutput` hears it as it comes. */
+/** Runs a command silently and returns its output. `onOutput` receives the output as it arrives. */
 export const runCommand = (
   command: string,
   args: readonly string[],
@@ -25,7 +25,7 @@ export const runCommand = (
     child.on('close', (code) => resolve({ ok: code === 0, output }));
   });
 
-/** The same with an installed package's command. */
+/** Runs the command of an installed package. */
 export const run = (
   script: string,
   args: readonly string[],

@@ -1,5 +1,5 @@
 declare module 'subset-font' {
-  /** The font with nothing but these letters. */
+  /** Returns the font reduced to these letters. */
   export default function subsetFont(
     font: Buffer,
     letters: string,

@@ -4,18 +4,18 @@ import { join } from 'node:path';
 import { prepareBrowser } from './browser';
 import { type Outcome, run } from './run';
 
-/** Everything that proves the app, from types to whole roads in a browser; ends with one line of figures. */
+/** Runs all checks, from types to end-to-end tests, and ends with a summary line. */
 
 interface Count {
   readonly passed: number;
   readonly failed: number;
-  /** How many of them passed only when tried again. */
+  /** The number of tests that only passed on a retry. */
   readonly shaky?: number;
 }
 
 const total = { passed: 0, failed: 0 };
 
-/** A step without counts is one test; one that ends badly has a failure, even when it names none. */
+/** A step without counts is one test. A step that fails counts as at least one failure. */
 const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>): Promise<void> => {
   const start = Date.now();
   const { ok, output, passed = ok ? 1 : 0, failed: named = 0, shaky = 0 } = await work();
@@ -31,7 +31,7 @@ const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>)
   if (failed || shaky) console.log(output);
 };
 
-/** Runs tests that write a JSON report and takes the counts from it. */
+/** Runs tests that write a JSON report and reads the counts from it. */
 const counted = async (
   runTests: (reportFile: string) => Promise<Outcome>,
   count: (report: never) => Count,
@@ -61,7 +61,7 @@ const unitTests = (mode: string) => () =>
     }),
   );
 
-const roads = () =>
+const browserTests = () =>
   counted(
     (file) =>
       run('@playwright/test/cli.js', ['test', '--reporter=line,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: file }),
@@ -74,9 +74,9 @@ const roads = () =>
 
 const test = async (): Promise<void> => {
   await prepareBrowser();
-  // The roads take longest and half of the cores; everything else runs beside them, one after the other.
+  // The end-to-end tests take longest and use half of the cores. All other steps run in sequence beside them.
   await Promise.all([
-    step('roads in the browser', roads),
+    step('end-to-end tests in the browser', browserTests),
     (async () => {
       await step('types', () => run('typescript/bin/tsc', []));
       await step('lint, format and import cycles', () => run('@biomejs/biome/bin/biome', ['check']));

@@ -2,14 +2,17 @@ import type { Device } from './device';
 import { isField, isText, type View, WINDOW } from './screen';
 import { startApp } from './startApp';
 
-/** The running app, as a test sees and uses it. */
+/** Finds and operates what is on the screen of the running app. */
 
 type Name = string | RegExp;
 
-/** A view with those around it, the nearest first */
+/** A view with its ancestors, nearest first. */
 type Place = readonly [view: View, around: readonly View[]];
 
-/** The menu and icons say it themselves; what else hides its contents does so by motion, which isn't seen here. */
+/**
+ * The menu and icons set this themselves. Other views are only hidden during animations, which don't run
+ * here.
+ */
 const isHidden = (view: View): boolean => {
   const { display, role, importantForAccessibility, accessibilityElementsHidden } = view.props;
   if (display === 'none') return true;
@@ -17,7 +20,7 @@ const isHidden = (view: View): boolean => {
   return importantForAccessibility === 'no-hide-descendants' || accessibilityElementsHidden;
 };
 
-/** Of a stack only the top screen is seen. */
+/** Only the top screen of a stack is visible. */
 const seenIn = ({ name, children }: View): readonly View[] =>
   name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
 
@@ -29,7 +32,7 @@ const places = (views: readonly View[], around: readonly View[] = []): Place[] =
 const textOf = (view: View): string =>
   view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
 
-/** What a view is called; texts within texts belong to the outer one. */
+/** The names of a view. Nested texts belong to the outer one. */
 const namesOf = ([view, [parent]]: Place): string[] =>
   [
     view.props.accessibilityLabel,
@@ -37,14 +40,14 @@ const namesOf = ([view, [parent]]: Place): string[] =>
     isText(view) && !(parent && isText(parent)) ? textOf(view).trim() : '',
   ].filter(Boolean);
 
-/** As long as the slowest machine takes for one step */
+/** Long enough for a single step on the slowest machine. */
 const PATIENCE = Number(process.env.PATIENCE ?? 60_000);
 
 const pause = (time = 20): Promise<void> => new Promise((resolve) => setTimeout(resolve, time));
 
 type Tell = ReturnType<typeof startApp>['tell'];
 
-/** Finds, waits for and touches what is in a part of the screen. */
+/** Finds, awaits and operates views in a part of the screen. */
 const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) => {
   const find = (name: Name, isWanted: (...place: Place) => boolean = () => true): View[] =>
     part()
@@ -57,7 +60,7 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
 
   const shown = (): string => [...new Set(part().flatMap(namesOf))].join(' | ');
 
-  /** Resolves with what is there as soon as it is. */
+  /** Resolves with the first value that isn't empty. */
   const until = async <Found>(look: () => Found, what: unknown): Promise<NonNullable<Found>> => {
     for (const end = Date.now() + PATIENCE; Date.now() < end; await pause()) {
       const found = look();
@@ -66,7 +69,7 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
     throw new Error(`Not there: ${what}\nOn the screen: ${shown()}\nFaults: ${faults.join('\n')}`);
   };
 
-  /** A finger from one place to another */
+  /** Moves a finger along the given positions. */
   const touch = async (view: View, ...way: number[]): Promise<void> => {
     const event = (x: number, isDown: boolean) => {
       const place = { pageX: x, pageY: 5, locationX: x, locationY: 5 };
@@ -88,7 +91,7 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
     shown,
     until,
     see: (name: Name) => until(() => find(name).at(-1), name),
-    /** What lies on top comes last; `nth` counts as in `at`. */
+    /** The topmost view comes last. `nth` works as in `at`. */
     press: async (name: Name, nth = -1): Promise<void> => touch(await until(() => find(name).at(nth), name)),
     slide: async (name: Name): Promise<void> =>
       touch(await until(() => find(name).at(-1), name), WINDOW.width / 2, WINDOW.width),
@@ -105,7 +108,7 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
   };
 };
 
-/** Each change of a field has a number; the app ignores older ones. */
+/** Text changes are numbered. The app ignores outdated ones. */
 let edits = 0;
 
 export const openApp = (device: Device, script: string) => {
@@ -116,12 +119,12 @@ export const openApp = (device: Device, script: string) => {
     ...app,
     ...actions(all),
     all,
-    /** Resolves when what was begun is drawn, as far as that can be told: when nothing changes any more. */
+    /** Resolves when the screen has stopped changing. */
     settled: async (): Promise<void> => {
       do await pause(30);
       while (app.still() < 30);
     },
-    /** A part of the screen by its role */
+    /** Limits the search to views with this role. */
     within: (role: string) =>
       actions(() => all().filter(([, around]) => around.some(({ props }) => props.role === role))),
   };

@@ -14,7 +14,7 @@ const sendOrder = async (app: App, quantity: number): Promise<void> => {
 
 const numbersOf = (orders: readonly { id: string }[]) => new Set(orders.map(({ id }) => id));
 
-test('a phone set up from a backup issues no document number of the old one', async ({ phone, office }) => {
+test("a phone restored from a backup doesn't reuse document numbers", async ({ phone, office }) => {
   await enterFirst(await phone.open());
   const backup = await phone.backUp();
   await sendOrder(await phone.open(), 3);
@@ -23,7 +23,7 @@ test('a phone set up from a backup issues no document number of the old one', as
   expect(numbersOf(await office.received('transfer_order')).size).toBe(2);
 });
 
-test('damaged data are replaced, and no document number is issued again', async ({ phone, office }) => {
+test('damaged data is replaced without reusing document numbers', async ({ phone, office }) => {
   let app = await phone.open();
   await enterFirst(app);
   await sendOrder(app, 3);

@@ -4,7 +4,7 @@ import type { TestProject } from 'vitest/node';
 import { compileForHermes } from '../../tools/hermes';
 import { buildForTests } from '../buildApp';
 
-/** Builds the app once for all tests and tells them where its script lies. */
+/** Builds the app once for all tests and provides the path of its script. */
 export default async ({ config }: TestProject): Promise<void> => {
   const { PHONE } = config.env;
   if (PHONE !== 'android' && PHONE !== 'ios') return;

@@ -1,30 +1,30 @@
 import { cpSync, mkdirSync, mkdtempSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** What outlives the app on a phone, and what its user, its surroundings and the test make of it. */
+/** The state of a phone outside the app: storage, settings, connections and printers. */
 
 export type Os = 'android' | 'ios';
 
 export interface Printer {
   readonly name: string;
   isOn: boolean;
-  /** Whether it says that it has taken what is sent; many only take it. */
+  /** Whether the printer confirms what it receives. Many don't. */
   answers: boolean;
   readonly paper: number[];
 }
 
 const newPrinter = (): Printer => ({ name: 'BT Printer 58', isOn: true, answers: true, paper: [] });
 
-/** Protected storage */
+/** Secure storage. */
 type Keychain = Map<string, { readonly value: string; readonly staysHere: boolean }>;
 
-/** What a phone's owner can set up another one from */
+/** The data from which another phone can be restored. */
 export interface Backup {
   readonly folder: string;
   readonly keychain: Keychain;
 }
 
-/** Keeps its files in a new folder of `place`. */
+/** Creates a phone whose files are in a new folder of `place`. */
 export const newDevice = (os: Os, office: string, place: string, backup?: Backup) => {
   const folder = mkdtempSync(join(place, 'phone-'));
   if (backup) cpSync(backup.folder, folder, { recursive: true });
@@ -33,34 +33,34 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
   const handedOver: { to: string; what: string }[] = [];
   return {
     os,
-    /** The address of the back office under test */
+    /** The address of the back office under test. */
     office,
     folder,
     keychain: new Map(backup?.keychain) as Keychain,
     isOnline: true,
-    /** The link that started the app; the system keeps it for later starts */
+    /** The link that started the app. The system keeps it for later starts. */
     startLink: null as string | null,
-    /** Whether nothing more can be stored */
+    /** Whether the storage is full. */
     isFull: false,
-    /** Permissions that the user doesn't give, by the names of the system */
+    /** Permissions that the user denies, by their system names. */
     refused: new Set<string>(),
     bluetooth: {
       isOn: true,
-      /** Whether the user lets the app turn it on */
+      /** Whether the user lets the app turn Bluetooth on. */
       isAllowed: true,
       printers: [newPrinter()] as const,
     },
     statusBar: '',
-    /** Requests that wait for an answer */
+    /** The number of pending requests. */
     requests: 0,
-    /** Whether the app has asked to be started anew, which takes the system a moment */
+    /** Whether the app has requested a restart, which takes the system a moment. */
     isRestarting: false,
-    /** What the app gave to other apps: a file that is shared, a link, a letter */
+    /** Content passed to other apps: shared files, links and emails. */
     handedOver,
     handOver: (to: string, what: string): void => {
       handedOver.push({ to, what });
     },
-    /** What no user should meet */
+    /** Errors that users must never see. */
     faults,
     fault: (text: string): void => {
       if (!faults.includes(text)) faults.push(text);
@@ -70,7 +70,10 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
 
 export type Device = ReturnType<typeof newDevice>;
 
-/** Of the keychain, an iPhone's backup holds what isn't bound to the device, and an Android phone's holds nothing. */
+/**
+ * An iPhone's backup includes keychain items that aren't bound to the device. An Android phone's includes
+ * none.
+ */
 export const backUp = ({ os, folder, keychain }: Device): Backup => {
   const copy = mkdtempSync(join(dirname(folder), 'backup-'));
   cpSync(folder, copy, { recursive: true });

@@ -1,7 +1,7 @@
 import { logOut } from './steps';
 import { expect, test } from './test';
 
-test('a login link works once, also when the app is started with it again', async ({ phone }) => {
+test('a login link works once, even if it starts the app again', async ({ phone }) => {
   phone.device.startLink = 'ventora://sales:demo';
   let app = await phone.open();
   await app.slide('START');

@@ -2,10 +2,10 @@ import type { AreaName } from '@/navigation/routes';
 import type { App } from './app';
 import type { Foreign } from './world';
 
-/** Opens screens by their names, as the app's own code does. `first` is seen at the start. */
+/** Opens screens by name through the app's own navigation. `first` is visible after the start. */
 export const navigationOf = async (app: App, area: AreaName, first: string) => {
   let part = (await app.see(first)).handle;
-  // The app's navigation stands above all that is drawn.
+  // The navigation container is an ancestor of all screens.
   while (!part.ref?.current?.getRootState) part = part.return;
   const navigation: Foreign = part.ref.current;
 
@@ -18,7 +18,7 @@ export const navigationOf = async (app: App, area: AreaName, first: string) => {
       navigation.navigate(area, { screen: stack, params: { screen, params: {} } });
       await arrive(screen);
     },
-    /** Every screen that was open before is gone then. */
+    /** Closes all other screens. */
     openAlone: async (stack: string, screen: string, params: object): Promise<void> => {
       const route = { name: area, params: { screen: stack, params: { screen, params } } };
       navigation.reset({ index: 0, routes: [route] });

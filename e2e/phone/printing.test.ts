@@ -2,7 +2,7 @@ import { printedText } from '@/output/printer/printedText';
 import { enterFirst, enterOrder } from './steps';
 import { expect, test } from './test';
 
-test('receipts come out of a known printer, once what held them up is put right', async ({ phone }) => {
+test('receipts are printed on a known printer once its problems are solved', async ({ phone }) => {
   const { bluetooth, os } = phone.device;
   const [printer] = bluetooth.printers;
   let app = await phone.open();
@@ -29,7 +29,7 @@ test('receipts come out of a known printer, once what held them up is put right'
   bluetooth.isOn = false;
   await order(7);
   await app.press('Print');
-  // Android asks by itself whether to turn it on.
+  // Android itself asks whether to turn Bluetooth on.
   if (os === 'ios') {
     await app.see(/^Bluetooth is off/);
     bluetooth.isOn = true;

@@ -1,11 +1,11 @@
 import { enterFirst } from './steps';
 import { expect, test } from './test';
 
-test('nothing is written while a setting starts the app anew', async ({ phone, office }) => {
+test('nothing is written while a setting restarts the app', async ({ phone, office }) => {
   const { device } = phone;
   const app = await phone.open();
   await enterFirst(app);
-  // What follows a login, such as registering the phone, is still under way then.
+  // Requests made after login, such as registering the phone, are still pending at that point.
   await office.misbehave({ match: '*', do: 'delay', ms: 2000, times: 99 });
   await app.press('Menu');
   await app.within('navigation').press('Settings');

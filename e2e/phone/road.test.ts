@@ -3,10 +3,10 @@ import { fileURLToPath } from 'node:url';
 import { enterFirst, enterOrder, openSection } from './steps';
 import { expect, test } from './test';
 
-/** A template of the company's own */
+/** The company's own template. */
 const TEMPLATE = '<p>Seri Maju: @grand_qty pieces</p>';
 
-test('an order and a payment outlive the app and arrive at the office', async ({ phone, office }) => {
+test('an order and a payment survive a restart and reach the office', async ({ phone, office }) => {
   const { device } = phone;
   await office.set({ app_udf_pdf: Buffer.from(TEMPLATE).toString('base64') });
   let app = await phone.open();

@@ -1,6 +1,6 @@
 import type { Foreign, World } from './world';
 
-/** The phone's screen: the views that the app makes, their rough sizes, and what a phone wouldn't show well. */
+/** The phone's screen: the app's views with their approximate sizes, and checks for display errors. */
 
 export const WINDOW = { width: 412, height: 915, scale: 2.625, fontScale: 1 };
 
@@ -8,7 +8,7 @@ export interface View {
   readonly tag: number;
   readonly name: string;
   readonly props: Foreign;
-  /** What the renderer knows it by: events go there. */
+  /** The renderer's handle for the view, used to dispatch events. */
   readonly handle: Foreign;
   readonly children: readonly View[];
 }
@@ -17,7 +17,7 @@ export const isText = ({ name }: View): boolean => /Text$|Paragraph$/.test(name)
 export const isField = ({ name }: View): boolean => /TextInput/.test(name);
 const isModal = ({ name }: View): boolean => name === 'ModalHostView' || name === 'RCTModalHostView';
 
-/** Open modals, without those that stand in another one. */
+/** Open modals, without nested ones. */
 const outerModals = (views: readonly View[]): View[] =>
   views.flatMap((view) => {
     if (!isModal(view)) return outerModals(view.children);
@@ -54,7 +54,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
   const tell = (view: View, event: string, data: object = {}): void =>
     send(view.handle, event, adopt({ target: view.tag, ...data }));
 
-  /** A changed view is a new one with the old tag. */
+  /** A changed view is a new object with the same tag. */
   const latest = new Map<number, View>();
   const make = (view: View): View => {
     for (const wrong of wrongSizes(view)) fault(wrong);
@@ -64,7 +64,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
   const clone = (view: View, props: Foreign, children = view.children): View =>
     make({ ...view, props: props ? { ...view.props, ...props } : view.props, children });
 
-  /** What native code tells of a view that has just come. */
+  /** Events that native code sends when a view appears. */
   const show = (view: View, isInText: boolean): void => {
     const { name, props, handle } = view;
     if (name === 'RCTRawText' && !isInText) fault(`"${props.text}" stands outside of a text`);
@@ -134,7 +134,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
     unstable_IdleEventPriority: 268435456,
     unstable_getCurrentEventPriority: () => 2,
   };
-  // Not adopted: the renderer hands the views back as it got them.
+  // Not adopted, because the renderer must get back the same view objects.
   g.nativeFabricUIManager = manager;
   g.__nativeComponentRegistry__hasComponent = () => true;
   g.RN$LegacyInterop_UIManager_getConstants = () => new g.Object();
@@ -145,9 +145,9 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
   return {
     tell,
     views: (): readonly View[] => [...roots.values()].flat(),
-    /** For how long nothing has changed */
+    /** The time in ms since the last change. */
     still: (): number => performance.now() - lastDrawn,
-    /** The same as an interface of documents, as refs use it. */
+    /** The same for refs that use the DOM-like interface. */
     elements: {
       measure,
       measureInWindow: measure,

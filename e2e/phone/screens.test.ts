@@ -9,11 +9,11 @@ const KEYBOARD = { screenX: 0, screenY: WINDOW.height - 300, width: WINDOW.width
 
 const makesRoom = ({ props }: View): boolean => props.paddingBottom > 100;
 
-/** Fields for a search stand at the top. */
+/** Search fields are at the top, where the keyboard can't cover them. */
 const fieldsOf = (app: App) =>
   app.all().filter(([view]) => isField(view) && !/^Search/.test(view.props.placeholder));
 
-/** Names the fields that an open keyboard lies over. */
+/** Names the fields that an open keyboard would cover. */
 const coveredFields = async (app: App): Promise<string[]> => {
   if (fieldsOf(app).length === 0) return [];
   for (const event of ['keyboardWillShow', 'keyboardDidShow']) app.emit(event, { endCoordinates: KEYBOARD });
@@ -23,7 +23,7 @@ const coveredFields = async (app: App): Promise<string[]> => {
   return covered.map(([{ props }]) => props.accessibilityLabel ?? props.placeholder);
 };
 
-/** `first` is seen at the start. */
+/** `first` is visible after the start. */
 const openAll = async (app: App, faults: string[], area: AreaName, first: string): Promise<string[]> => {
   const { open } = await navigationOf(app, area, first);
   const wrong: string[] = [];
@@ -37,7 +37,7 @@ const openAll = async (app: App, faults: string[], area: AreaName, first: string
   return wrong;
 };
 
-test('every screen of the staff opens, also after the phone was full', async ({ phone }) => {
+test('every staff screen opens, also after the phone was full', async ({ phone }) => {
   const { device } = phone;
   const app = await phone.open();
   await enterFirst(app);
@@ -51,7 +51,7 @@ test('every screen of the staff opens, also after the phone was full', async ({ 
   expect(await openAll(app, device.faults, 'Drawer', 'Menu')).toEqual([]);
 });
 
-test('every screen of a customer opens', async ({ phone }) => {
+test('every customer screen opens', async ({ phone }) => {
   const app = await phone.open();
   await logIn(app, 'shop');
   expect(await openAll(app, phone.device.faults, 'Tab', 'Favourites')).toEqual([]);

@@ -7,10 +7,10 @@ import { sqliteModule } from './native/sqlite';
 import { openScreen } from './screen';
 import { type Foreign, openWorld } from './world';
 
-/** How the app begins to tell of a failure that it got over */
+/** The prefix of errors that the app has logged and handled. */
 const REPORTED = "'[VTv2]";
 
-/** Starts the app's bundle on a phone, between stand-ins for everything that is native code there. */
+/** Runs the app's bundle on a phone, with simulated native modules. */
 export const startApp = (device: Device, bundle: string) => {
   device.isRestarting = false;
   const world = openWorld((level, text) => {
@@ -65,7 +65,7 @@ export const startApp = (device: Device, bundle: string) => {
   g.nativeModuleProxy = new Proxy({}, { get: (_none, name) => reactNative(name) });
   g.RN$Bridgeless = true;
   g.RN$registerCallableModule = () => {};
-  // Motion is worked out in the app's own world then.
+  // Makes animations run in the app's own context.
   g.jest = {};
   Object.assign(g.expo, {
     modules: new Proxy({}, { get: (_none, name) => expo(name) ?? undefined }),
@@ -84,7 +84,7 @@ export const startApp = (device: Device, bundle: string) => {
     tell: screen.tell,
     views: screen.views,
     still: screen.still,
-    /** The system ends the app. */
+    /** Ends the app as the system would. */
     end: async () => {
       await world.end();
       closeAll();

@@ -1,6 +1,6 @@
 import type { App } from './app';
 
-/** What a salesperson does in the app. */
+/** The steps of a salesperson in the app. */
 
 export const logIn = async (app: App, username: string): Promise<void> => {
   await app.write('John', username);
@@ -8,7 +8,7 @@ export const logIn = async (app: App, username: string): Promise<void> => {
   await app.press('LOGIN');
 };
 
-/** The first login on a phone, with the download of the company's data */
+/** The first login on a phone, including the download. */
 export const enterFirst = async (app: App, username = 'sales'): Promise<void> => {
   await logIn(app, username);
   await app.slide('START');
@@ -26,7 +26,7 @@ export const openSection = async (app: App, name: string, entry: RegExp): Promis
   await drawer.press(entry);
 };
 
-/** Enters one product for a customer into the empty cart that is open. */
+/** Enters one product for a customer into the open, empty cart. */
 export const enterOrder = async (
   app: App,
   customer: string,

@@ -9,18 +9,18 @@ import { type Backup, backUp, type Device, newDevice, type Os } from './device';
 
 interface Phone {
   readonly device: Device;
-  /** Opens the app; one that is open is ended by the system, whatever it was doing. */
+  /** Opens the app. If it is running, it is ended first, whatever it is doing. */
   open: () => Promise<App>;
   close: () => Promise<void>;
-  /** Ends the app and copies what the phone's owner can set up another one from. */
+  /** Ends the app and returns a backup of the phone. */
   backUp: () => Promise<Backup>;
-  /** Takes a new phone, set up from the backup of this one. */
+  /** Replaces the phone with a new one restored from this backup. */
   replace: (backup: Backup) => Promise<void>;
 }
 
 const os = process.env.PHONE as Os;
 
-/** Each test has a new phone and a back office of its own. */
+/** Each test has its own phone and back office. */
 export const test = base.extend<{ backOffice: { url: string }; office: Office; phone: Phone }>({
   // biome-ignore lint/correctness/noEmptyPattern: Vitest reads from the pattern what a fixture needs
   backOffice: async ({}, use) => {

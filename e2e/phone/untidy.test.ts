@@ -7,16 +7,16 @@ import { expect, test } from './test';
 import { ACTIVITY, REQUESTS } from './untidyRecords';
 import { failed, randomFrom, untidy } from './untidyReplies';
 
-/** `SEED=7 ROUNDS=1` repeats the round that an error names; more rounds search for more. */
+/** `SEED=7 ROUNDS=1` repeats the round named in an error. More rounds test more variants. */
 const SEED = Number(process.env.SEED ?? 1);
 const ROUNDS = Number(process.env.ROUNDS ?? 2);
 
-/** What is opened has to be found, and switches decide what is shown. */
+/** Needed to find and open the records. Switches decide what is shown. */
 const KEPT = /300-A001|IV-0000|"customer_id":"?101\b|KOPI01|"JOB-3001"|"(module|login)":|"name":"app_/;
-/** What no user should read */
+/** Text that users must never see. */
 const ODD = /\b(1899|1969|197\d)\b|\bNaN\b|undefined|\[object|Infinity|Invalid Date|can’t be shown|\bnull\b/;
 const SAYS_FAILED = /didn’t answer|could not be loaded|connection|try again/i;
-/** The log tells what was refused; a page or row that could not be drawn is a fault. */
+/** Refused replies are logged as expected. A page or row that fails to render is a fault. */
 const REPORTED = /^'\[VTv2\] (?!rendering)/;
 
 const { fetch } = globalThis;
@@ -56,9 +56,9 @@ type Page = readonly [stack: string, screen: string, ...presses: (string | RegEx
 interface Walk {
   readonly enter: (app: App) => Promise<void>;
   readonly area: AreaName;
-  /** Seen at the start */
+  /** Visible after the start. */
   readonly first: string;
-  /** What asks the office when it is opened */
+  /** Pages that request data from the office when they open. */
   readonly pages: readonly Page[];
 }
 
@@ -134,7 +134,7 @@ test.for([
         await openAlone(stack, screen, PARAMS);
         await answered(app);
         for (const name of presses) {
-          // What could not be loaded has nothing to press.
+          // If loading failed, there is nothing to press.
           if (before && !app.find(name).length) break;
           await app.press(name, 0);
           await answered(app);

@@ -1,9 +1,9 @@
-/** Records that the office has only once somebody has worked for a while. */
+/** Records that the office only has after some time of use. */
 
 const NUMBERS = [1, 2, 3, 4];
 const TIME = '2026-12-30 10:00:00';
 
-/** What came of a service job */
+/** The results of a service job. */
 export const ACTIVITY = {
   visit_report: NUMBERS.map((number) => ({
     person_met: `Person ${number}`,
@@ -20,7 +20,7 @@ export const ACTIVITY = {
   images: [],
 };
 
-/** Purchase requests */
+/** Purchase requests. */
 export const REQUESTS = NUMBERS.map((number) => ({
   doc_id: `PR-${number}`,
   location: 'HQ',

@@ -1,8 +1,8 @@
-/** Replies of an office whose records are untidy, or whose software fails. */
+/** Replies from an office with irregular records or failing software. */
 
 type Row = Record<string, unknown>;
 
-/** The same numbers between 0 and 1 for the same seed */
+/** Returns the same numbers between 0 and 1 for the same seed. */
 export const randomFrom = (seed: number) => {
   let state = seed;
   return (): number => {
@@ -21,7 +21,7 @@ const isDay = (value: unknown): boolean => /^\d{4}-\d\d-\d\d/.test(`${value}`);
 const isText = (value: unknown): boolean => typeof value === 'string' && !isFigure(value) && !isDay(value);
 const isList = (value: unknown): value is unknown[] => Array.isArray(value) && value.length > 0;
 
-/** What becomes of a member, by what it is */
+/** Possible changes of a value, by its type. */
 const CHANGES: readonly (readonly [fits: (value: unknown) => boolean, change: (value: never) => unknown])[] =
   [
     [() => true, () => GONE],
@@ -47,7 +47,7 @@ const isRow = (value: unknown): value is Row =>
 const oneOf = <Item>(items: readonly Item[], random: () => number): Item =>
   items[Math.floor(random() * items.length)] as Item;
 
-/** Changes a member of some records. What the test looks for by its code stays as it is. */
+/** Changes a field in some records, except for values that the test needs to find them. */
 export const untidy = (reply: unknown, random: () => number, kept: RegExp, isRecord = false): unknown => {
   if (Array.isArray(reply)) return reply.map((entry) => untidy(entry, random, kept, true));
   if (!isRow(reply)) return reply;
@@ -67,7 +67,7 @@ export const untidy = (reply: unknown, random: () => number, kept: RegExp, isRec
   return others;
 };
 
-/** Its software has failed, and says so in the form of a reply. */
+/** A reply that reports a software failure. */
 export const failed = (reply: unknown): unknown => {
   const error = { error: 'Too many connections' };
   return isRow(reply) && 'extraData' in reply ? { ...reply, extraData: error } : error;

@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
 
-/** The app's own world: the language as the phone's script engine has it, and nothing of Node. */
+/** The app's own JavaScript context, with the features of the phone's engine and none of Node's. */
 
 // biome-ignore lint/suspicious/noExplicitAny: the compiled app and its native modules have no types
 export type Foreign = any;
 
 export type World = ReturnType<typeof openWorld>;
 
-/** What Hermes lacks of the language that Node has. */
+/** Language features that Node has and Hermes lacks. */
 const LACKS = [
   'Array.prototype.toSorted',
   ...['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'].map(
@@ -19,7 +19,7 @@ const LACKS = [
   'WebAssembly',
 ];
 
-/** The classes that Expo's native code offers. */
+/** The classes provided by Expo's native code. */
 const EXPO_CLASSES = `(() => {
   class EventEmitter {
     constructor(object) { if (object) return object; }
@@ -53,7 +53,10 @@ export const openWorld = (log: (level: number, text: string) => void) => {
     }
   };
 
-  /** Gives a value of this process to the app as one of its own: it may ask whether an array is an `Array`. */
+  /**
+   * Converts a value of this process for the app's context, where checks such as `instanceof Array` would
+   * otherwise fail.
+   */
   const adopt = (value: Foreign): Foreign => {
     if (value instanceof Error) return Object.assign(new g.Error(value.message), value);
     if (value instanceof Promise) {
@@ -137,11 +140,11 @@ export const openWorld = (log: (level: number, text: string) => void) => {
     run: (file: string): void => {
       vm.runInContext(readFileSync(file, 'utf8'), context, { filename: file });
     },
-    /** The process ends: nothing that it waits for happens any more. */
+    /** Ends the process: pending timers and replies have no effect any more. */
     end: async (): Promise<void> => {
       isRunning = false;
       for (const one of timers) clearTimeout(one);
-      // What it was just doing comes to an end.
+      // Lets the current task finish.
       await new Promise((resolve) => setTimeout(resolve));
     },
   };

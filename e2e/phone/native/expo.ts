@@ -9,7 +9,7 @@ import { pictureTools, takenPicture } from './photos';
 
 const THIS_DEVICE = 1;
 
-/** Expo's native modules, as far as the app hangs on what they do. */
+/** Simulates those of Expo's native modules whose results the app uses. */
 export const expoModules = (world: World, device: Device): Record<string, Foreign> => {
   const permission = (name: string) => async () => {
     const granted = !device.refused.has(name);
@@ -91,6 +91,6 @@ export const expoModules = (world: World, device: Device): Record<string, Foreig
   };
 };
 
-/** Modules that are there, and whose work nobody waits for. */
+/** Modules that must exist, but whose results aren't used. */
 export const QUIET_EXPO =
   /^(ExpoApplication|ExpoClipboard|ExpoContacts\w*|ExpoDomWebViewModule|ExpoFontUtils|ExpoKeepAwake|ExpoLinearGradient|ExpoSplashScreen|Expo(Background|Badge|Notification)\w*|NotificationsServerRegistrationModule)$/;

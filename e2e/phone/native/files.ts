@@ -4,7 +4,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { Device } from '../device';
 import type { World } from '../world';
 
-/** `expo-file-system` in the phone's folder */
+/** Simulates `expo-file-system` in the phone's folder. */
 export const filesModule = ({ g }: World, device: Device) => {
   const needSpace = (): void => {
     if (device.isFull) throw new Error('write failed: ENOSPC (No space left on device)');
@@ -14,7 +14,7 @@ export const filesModule = ({ g }: World, device: Device) => {
     constructor(public uri: string) {
       super();
     }
-    /** As on a phone, the app has no access outside its own folder. */
+    /** As on a phone, the app can't access files outside its folder. */
     get isOwn(): boolean {
       return fileURLToPath(this.uri).startsWith(`${device.folder}/`);
     }

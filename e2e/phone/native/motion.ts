@@ -1,8 +1,11 @@
 import type { Foreign, World } from '../world';
 
-/** `react-native-worklets`: what phones work out beside the app runs in the app's own world here. */
+/**
+ * Simulates `react-native-worklets`. Code that phones run on the UI thread runs in the app's own context
+ * here.
+ */
 export const motionModules = ({ g }: World): Record<string, Foreign> => {
-  // Functions are taken for copied ones already.
+  // Marks all functions as already copied to the UI thread.
   g.Function.prototype.__remoteFunction = true;
   g._getAnimationTimestamp = () => performance.now();
   const same = (value: Foreign) => value;
@@ -13,7 +16,7 @@ export const motionModules = ({ g }: World): Record<string, Foreign> => {
       scheduleOnUI: (worklets: (() => void)[]) => {
         for (const worklet of worklets) worklet();
       },
-      // It would replace the app's own timers with those of the other world.
+      // Would replace the app's timers with those of the UI thread.
       runOnUISync: () => {},
       getStaticFeatureFlag: () => false,
     },

@@ -1,7 +1,7 @@
 import type { Device } from '../device';
 import type { World } from '../world';
 
-/** The way to the network: the back office under test is all that can be reached. */
+/** The network, which only reaches the back office under test. */
 
 type Headers = Iterable<readonly [string, string]>;
 

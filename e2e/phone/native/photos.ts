@@ -1,13 +1,13 @@
 import type { World } from '../world';
 
-/** Pictures of the camera and the library; the content of each tells its size and quality. */
+/** Pictures from the camera and library. Their content states their size and quality. */
 
 const LARGE = { width: 4000, height: 3000 };
 
 const contentOf = ({ width, height }: typeof LARGE, quality: number): string =>
   Buffer.from(`${width} × ${height}, ${quality}`).toString('base64');
 
-/** What the camera or the library gives */
+/** A picture from the camera or library. */
 export const takenPicture = ({ quality = 1, base64 = false }) => ({
   ...LARGE,
   uri: 'file:///taken.jpg',
@@ -16,7 +16,7 @@ export const takenPicture = ({ quality = 1, base64 = false }) => ({
   exif: {},
 });
 
-/** `expo-image-manipulator` */
+/** Simulates `expo-image-manipulator`. */
 export const pictureTools = ({ g }: World) => {
   class Picture extends g.expo.SharedRef {
     constructor(

@@ -1,7 +1,7 @@
 import type { Device, Printer } from '../device';
 import type { Foreign } from '../world';
 
-/** Printers in reach: over classic Bluetooth for Android, over Bluetooth LE for iPhones. */
+/** Printers in range, over classic Bluetooth on Android and Bluetooth LE on iPhones. */
 
 const print = (printer: Printer | undefined, base64: string): void => {
   printer?.paper.push(...Buffer.from(base64, 'base64'));
@@ -17,7 +17,7 @@ export const classicBluetooth = ({ bluetooth }: Device) => {
   };
   return {
     isBluetoothEnabled: async () => bluetooth.isOn,
-    /** The system's own question */
+    /** The system's own dialog. */
     requestBluetoothEnabled: async () => {
       bluetooth.isOn = bluetooth.isAllowed;
       return bluetooth.isOn;
@@ -26,7 +26,7 @@ export const classicBluetooth = ({ bluetooth }: Device) => {
       needBluetooth();
       return bluetooth.printers.map(known);
     },
-    /** Takes 12 seconds, or until the app has enough; when the screen locks, nobody hears of its end. */
+    /** Takes 12 seconds unless the app cancels it. If the screen locks, its end isn't reported. */
     startDiscovery: async () => {
       needBluetooth();
       return new Promise((resolve) => {
@@ -62,13 +62,13 @@ export const classicBluetooth = ({ bluetooth }: Device) => {
   };
 };
 
-/** Each printer has a place for a name of its own besides that for what is to be printed. */
+/** Besides the characteristic for printing, each printer has one for its name. */
 const NAME = { id: 1, uuid: '00001800-0000-1000-8000-00805f9b34fb' };
 const PAPER = { id: 2, uuid: '000018f0-0000-1000-8000-00805f9b34fb' };
 
 export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, data: Foreign) => void) => {
   const known = ({ name }: Printer) => ({ id: name, name });
-  // The system tells a moment after the start whether Bluetooth is on.
+  // The system reports the Bluetooth state with a delay.
   let isKnown = false;
   const state = () => (!isKnown ? 'Unknown' : bluetooth.isOn ? 'PoweredOn' : 'PoweredOff');
   const need = (id: string): Printer => {
@@ -111,7 +111,7 @@ export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, 
       bluetooth.printers.slice(0, 1).map((printer) => placeIn(id === NAME.id ? NAME : PAPER, printer)),
     writeCharacteristic: async (id: number, base64: string, waits: boolean) => {
       const [printer] = bluetooth.printers;
-      // Whoever waits for an answer that a printer never gives waits forever.
+      // If a printer never responds, a write with a response never resolves.
       if (waits && id === PAPER.id && !printer?.answers) return new Promise(() => {});
       if (id === PAPER.id) print(printer, base64);
       return printer && placeIn(id === NAME.id ? NAME : PAPER, printer);

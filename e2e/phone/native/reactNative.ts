@@ -3,9 +3,9 @@ import type { Device } from '../device';
 import { WINDOW } from '../screen';
 import type { Foreign, World } from '../world';
 
-/** React Native's own native modules, as far as the app hangs on what they do. */
+/** Simulates those of React Native's native modules whose results the app uses. */
 
-/** What React Native switches on by itself. */
+/** React Native's default feature flags. */
 const featureFlags = (): Record<string, () => unknown> => {
   const file = 'node_modules/react-native/src/private/featureflags/ReactNativeFeatureFlags.js';
   const flags = readFileSync(file, 'utf8').matchAll(/createNativeFlagGetter\('(\w+)', ([\w.]+)\)/g);
@@ -52,7 +52,7 @@ export const reactNativeModules = (
     canOpenURL: async () => true,
     openURL: async (address: string) => device.handOver('link', address),
   };
-  // Motion ends at once; one without end goes on.
+  // Animations end at once, except for endless ones.
   const animated = {
     startAnimatingNode: (_id: number, _node: number, { toValue, iterations }: Foreign, end: Foreign) => {
       if (iterations !== -1) g.setTimeout(() => end({ finished: true, value: toValue }));
@@ -113,7 +113,7 @@ export const reactNativeModules = (
       getSize: async () => (device.os === 'ios' ? [300, 100] : { width: 300, height: 100 }),
     },
     RNViewShot: {
-      /** A black picture */
+      /** A black picture. */
       captureRef: async (_view: number, { format, width, height }: Foreign) =>
         format === 'raw'
           ? `${width}:${height}|${Buffer.alloc(4 * width * height, '000000ff', 'hex').toString('base64')}`

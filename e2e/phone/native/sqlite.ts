@@ -4,7 +4,10 @@ import sqlite3InitModule, { type Database, type PreparedStatement } from '@sqlit
 import type { Device } from '../device';
 import type { Foreign, World } from '../world';
 
-/** `expo-sqlite` over a real SQLite; its files lie in the phone's folder whenever the app doesn't run. */
+/**
+ * Simulates `expo-sqlite` with a real SQLite. Its files are in the phone's folder while the app isn't
+ * running.
+ */
 
 const engine = await sqlite3InitModule();
 const { capi, oo1 } = engine;
@@ -28,7 +31,7 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       if (known) return known;
       mkdirSync(dirname(path), { recursive: true });
       if (!existsSync(path)) writeFileSync(path, '');
-      // The engine has files of its own, in one folder.
+      // The engine has its own file system with a single folder.
       const own = path.replaceAll('/', '_');
       capi.sqlite3_js_posix_create_file(own, new Uint8Array(readFileSync(path)));
       this.file = new oo1.DB(own);
@@ -51,7 +54,7 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       try {
         writeFileSync(this.path, capi.sqlite3_js_db_export(this.file));
       } catch {
-        // A damaged file stays as it is.
+        // A damaged file is left unchanged.
       }
       this.file.close();
     }
@@ -104,7 +107,7 @@ export const sqliteModule = ({ g }: World, device: Device) => {
     }
     finalizeSync(database: NativeDatabase) {
       this.prepared.finalize();
-      // As SQLite does: the error of the last run comes once more.
+      // Like SQLite, reports the error of the last run again.
       check(this.failure, database);
     }
   }
@@ -118,7 +121,7 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       NativeSession: class extends g.expo.SharedObject {},
       ensureDatabasePathExistsSync: () => {},
     },
-    /** The system does it when the app ends. */
+    /** Called by the system when the app ends. */
     closeAll: () => {
       for (const database of [...open.values()]) database.closeSync();
     },
