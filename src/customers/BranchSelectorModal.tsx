@@ -21,10 +21,10 @@ import { type RowDetails, SHOWN_IN_BRANCHES, useRowDetails } from './useRowDetai
 
 interface BranchSelectorModalProps {
   branches: readonly Branch[];
-  /** Of the customer. */
+  /** The customer's name. */
   name: string;
   onClose: () => void;
-  /** Without a branch the customer is taken as a whole. */
+  /** Called without a branch to choose the customer as a whole. */
   onChoose: (branch?: Branch) => void;
 }
 
@@ -55,7 +55,7 @@ const BranchRow = ({
   );
 };
 
-/** Asks for which branch of a customer it is. */
+/** Asks for one of the customer's branches. */
 export const BranchSelectorModal = ({ branches, name, onClose, onChoose }: BranchSelectorModalProps) => {
   const texts = useTexts();
   const { shown, show } = useRowDetails(SHOWN_IN_BRANCHES);

@@ -32,7 +32,7 @@ import { SHOWN_IN_LIST, useRowDetails } from './useRowDetails';
 
 const codeOf = ({ cust_code }: ListedCustomer): string => cust_code;
 
-/** Where customers are looked up, and picked for every screen that needs one. */
+/** The customer list, also used by every screen that needs a customer. */
 export const Customer = () => {
   const texts = useTexts();
   const caller = useCaller();
@@ -153,7 +153,7 @@ export const Customer = () => {
       </ScreenModal>
       {last.window(branchPicker)}
       {visited ? (
-        // A phone opens no window while another one closes: the branches lie over the schedules.
+        // Phones can't open a modal while another one closes, so the branches open above the schedules.
         <SchedulesModal
           schedules={marks.schedules.get(visited.cust_code) ?? []}
           onClose={() => setVisited(undefined)}

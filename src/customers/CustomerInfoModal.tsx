@@ -51,7 +51,7 @@ const CustomerPages = ({ onDismiss, custCode }: Omit<CustomerInfoModalProps, 'op
   );
 };
 
-/** All about the customer at hand, over whatever screen is open. Each opening asks the back office anew. */
+/** Details of the current customer, over any screen. They are downloaded again each time it opens. */
 const CustomerInfoModal = ({ open, ...others }: CustomerInfoModalProps) =>
   open && <CustomerPages key={others.custCode} {...others} />;
 

@@ -16,7 +16,7 @@ type CustomerEntry = Pick<Customer, 'cust_code' | 'cust_company_name'> &
   Partial<Pick<Customer, 'cust_remark'>>;
 
 interface CustomerListProps<Row extends CustomerEntry> {
-  /** Nothing while they load. */
+  /** `undefined` while they are loading. */
   customerList: readonly Row[] | undefined;
   open: boolean;
   onClose: () => void;
@@ -26,7 +26,7 @@ interface CustomerListProps<Row extends CustomerEntry> {
 const ATTENDED = 1;
 const FEW = 50;
 
-/** When somebody has still to go to each customer, earliest first. */
+/** The times of each customer's open jobs, earliest first. */
 const openTimes = (db: CompanyStore): ReadonlyMap<string | null, readonly Date[]> => {
   const times = new Map<string | null, Date[]>();
   const jobs = db
@@ -58,7 +58,7 @@ const CustomerRow = ({ customer, times = [] }: { customer: CustomerEntry; times?
 const wordsOf = ({ cust_code, cust_company_name }: CustomerEntry): string =>
   `${cust_company_name}\n${cust_code}`;
 
-/** Picks a customer, and shows when somebody goes there next. What was sought last is still there. */
+/** A list to choose a customer, with the times of their open jobs. The last search is kept. */
 export const CustomerList = <Row extends CustomerEntry>({
   customerList,
   open,

@@ -19,7 +19,7 @@ interface CustomerListItemProps {
   actions: readonly RowAction[];
   onPress: (customer: ListedCustomer) => void;
   onAction: (action: RowAction, customer: ListedCustomer, isLong?: boolean) => void;
-  /** There are last documents to copy. */
+  /** Whether there are earlier documents to copy. */
   hasDocuments?: boolean;
   hasOpenSchedule?: boolean;
   lastVisit?: Date;
@@ -31,7 +31,6 @@ const Detail = ({ label, text }: { label: string; text?: string | null }) => (
   </PlainText>
 );
 
-/** A customer in a list. */
 export const CustomerListItem = memo(
   ({
     customer,
@@ -47,7 +46,7 @@ export const CustomerListItem = memo(
     const { cust_company_name, cust_code, cust_incharge_person, cust_reference } = customer;
     const offered = actions.filter((action) => action !== 'schedules' || hasOpenSchedule);
     return (
-      // The buttons of all rows are called alike: the group says whose they are.
+      // All rows have the same buttons. The group tells screen readers which customer they belong to.
       <View
         role="group"
         aria-label={cust_company_name ?? cust_code}

@@ -19,7 +19,7 @@ const Balance = ({ amount }: { amount: number }) => {
   );
 };
 
-/** How much a customer may owe, and owes. */
+/** The customer's credit limit and balance. */
 export const MoneyLine = ({ customer }: { customer: ListedCustomer }) => {
   const { credit_limit } = useTexts();
   const limit = customer.credit_limit || 0;

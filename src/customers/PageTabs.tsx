@@ -5,10 +5,10 @@ import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
 
 interface PageTab {
-  /** Of the community icons. */
+  /** A Material Community icon. */
   readonly icon: string;
   readonly title: string;
-  /** The place of its page. */
+  /** The index of the page. */
   readonly page: number;
 }
 
@@ -18,7 +18,7 @@ interface PageTabsProps {
   onPage: (page: number) => void;
 }
 
-/** At the foot of a screen: which of its pages shows. */
+/** Tabs at the bottom of a screen. */
 export const PageTabs = ({ tabs, page, onPage }: PageTabsProps) => (
   <View role="tablist" style={styles.bar}>
     {tabs.map(({ icon, title, page: own }) => {

@@ -21,7 +21,7 @@ interface RowButtonsProps {
   onLongPress: (action: RowAction) => void;
 }
 
-/** What else can be done with the customer of a row. */
+/** The action buttons of a customer's row. */
 export const RowButtons = ({ actions, hasDocuments, onPress, onLongPress }: RowButtonsProps) => {
   const { doc_tmpl, schedules, statement } = useTexts();
   const labels = { lastDocument: doc_tmpl, quickOrder: customerText('take_order'), schedules, statement };

@@ -15,7 +15,7 @@ interface SchedulesModalProps {
   schedules: readonly Schedule[];
   onClose: () => void;
   onPress: (schedule: Schedule) => void;
-  /** What opens over them. */
+  /** Shown above the schedules. */
   children?: ReactNode;
 }
 
@@ -40,7 +40,7 @@ const ScheduleRow = ({ schedule, onPress }: { schedule: Schedule; onPress: () =>
   );
 };
 
-/** The schedules of a customer: a visit is for one of them. */
+/** The customer's schedules, one of which is chosen for a visit. */
 export const SchedulesModal = ({ schedules, onClose, onPress, children }: SchedulesModalProps) => {
   const texts = useTexts();
   return (

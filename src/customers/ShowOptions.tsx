@@ -10,7 +10,7 @@ interface ShowOptionsProps {
 
 const PARTS = ['attendant', 'billing', 'shipping'] as const;
 
-/** What the rows of a list are to show. */
+/** Switches for the details that the rows of a list show. */
 export const ShowOptions = ({ labels, shown, onShow }: ShowOptionsProps) => (
   <View>
     {PARTS.map((part) => (

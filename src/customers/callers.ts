@@ -17,14 +17,14 @@ import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
 import type { ListedCustomer } from './customerList';
 
-/** Who opens the customer list, and what each of them gets of the customer that is picked. */
+/** The screens that open the customer list, and the result that each of them gets. */
 
 interface PickedCustomer {
   readonly cust_code: string;
   readonly cust_name: string;
 }
 
-/** What `onGoBack` gets, by the caller's `from`. */
+/** The argument of `onGoBack`, by the caller's `from`. */
 interface Answers {
   readonly [SELECTINGCUSTOMER_FROM_CART]: { readonly orderType: string };
   readonly [SELECTINGCUSTOMER_FROM_CHECK_IN]: { readonly checkInType: VisitMode };
@@ -36,7 +36,7 @@ interface Answers {
 
 type CallerToken = keyof Answers;
 
-/** The parameters by which a caller says who it is and waits for the customer. */
+/** The route parameters of a caller that waits for a customer. */
 export type Asked =
   | {
       [From in CallerToken]: { readonly from: From; readonly onGoBack?: (answer: Answers[From]) => void };
@@ -50,17 +50,20 @@ type CallerName =
   | 'stockTake'
   | 'payment'
   | 'outstandingOrders'
-  /** The menu: the list is there to look customers up. */
+  /** Opened from the menu, to look up customers. */
   | 'menu';
 
 export interface Caller<Answer = Answers[CallerToken]> {
   readonly name: CallerName;
-  /** The preferences that the choice is stored in. Callers without them aren't asked for a branch. */
+  /** The preferences where the choice is stored. Without them, no branch is needed. */
   readonly keys?: () => DocumentKeys;
   readonly answer?: (customer: ListedCustomer) => Answer;
-  /** The customer is needed to go on: the cursor waits in the search, and rows offer to take an order. */
+  /**
+   * The caller can't continue without a customer: the search gets the focus, and rows have a button to take
+   * an order.
+   */
   readonly isUrgent?: boolean;
-  /** The company's filter for it; without one that of the document type. */
+  /** The company's filter for this caller; defaults to that of the document type. */
   readonly filter?: string;
 }
 
@@ -105,7 +108,10 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
 export const isCaller = (token: string | null | undefined): token is CallerToken =>
   Object.hasOwn(callers, token ?? EMPTY);
 
-/** Found by the route, else by the redirection; the order of bundles that is changed, by its type. */
+/**
+ * Finds the caller by the route parameter, or by the redirection. `bundleType` distinguishes new and saved
+ * orders of bundles.
+ */
 export const callerOf = (
   from: string | undefined,
   redirection: string | null,

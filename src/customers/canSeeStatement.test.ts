@@ -10,7 +10,7 @@ it.each([
   ['1', { 2: [] }, true],
   ['1', { 2: ['customer', 'ageing_report'] }, false],
   ['0', { 2: [] }, false],
-])('reports %s, taken from roles: %j', (app_aging_report, app_role_exclude, isAllowed) => {
+])('reports %s, excluded for roles %j', (app_aging_report, app_role_exclude, isAllowed) => {
   deviceStore.set('api', 'Statements');
   deviceStore.set('salesperson_id', '7');
   deviceStore.set('role_id', '2');

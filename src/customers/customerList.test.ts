@@ -69,7 +69,7 @@ it.each<[string, string, Partial<RowDetails>?]>([
   expect(found(text, shown)).toBe(codes);
 });
 
-it("keeps to the company's filter, and lists all when that can't be read", () => {
+it("applies the company's filter, and lists all customers if it is invalid", () => {
   expect(found('', {}, 'cust_code BEGINS "A')).toBe('A1 B1 Z.1');
   expect(found('', {}, 'cust_code == "B1"')).toBe('B1');
 });

@@ -10,7 +10,7 @@ import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, Customer, Tables } from '@/storage/schema/tables';
 import type { RowDetails } from './useRowDetails';
 
-/** The salesperson's customers: kept for as long as nothing changes, and searched in memory. */
+/** The salesperson's customers, cached until they change, and searched in memory. */
 
 const ALWAYS = ['cust_id', 'cust_code', 'cust_company_name', 'credit_limit', 'current_balance'] as const;
 const BILLING = [...customerAddress.billing.lines, ...customerAddress.billing.place] as const;
@@ -18,10 +18,10 @@ const SHIPPING = [...customerAddress.shipping.lines, ...customerAddress.shipping
 
 type ShownField = 'cust_incharge_person' | 'cust_reference' | (typeof BILLING | typeof SHIPPING)[number];
 
-/** Only the fields that the rows show are read: all of them would take three times as long. */
+/** Only the visible fields are read. Reading all of them takes three times as long. */
 export type ListedCustomer = Pick<Customer, (typeof ALWAYS)[number]> & Partial<Pick<Customer, ShownField>>;
 
-/** `filter` is the company's own, as the office sends it. */
+/** `filter` is the company's own filter from the back office. */
 export const customersToList = (db: CompanyStore, filter = ''): Query<Tables, 'customer_table'> =>
   servedCustomers(db, activeSalesperson()).where(...officeFilter('customer_table', filter));
 
@@ -37,7 +37,7 @@ const fieldsOf = ({ attendant, billing, shipping }: RowDetails): readonly ShownF
   ...(shipping ? SHIPPING : []),
 ];
 
-/** By company name. */
+/** Sorted by company name. */
 export const listCustomers = (
   db: CompanyStore,
   shown: RowDetails,
@@ -48,7 +48,7 @@ export const listCustomers = (
   return db.keep('customers', asked, () => byName(customersToList(db, filter).pick(...fields)));
 };
 
-/** The fields that are searched, with line breaks between them so that no match spans two. */
+/** The searched fields. Line breaks between them prevent matches across two fields. */
 const searchedText = (customer: ListedCustomer, shown: RowDetails): string =>
   fold(
     [
@@ -62,7 +62,7 @@ const searchedText = (customer: ListedCustomer, shown: RowDetails): string =>
       .join('\n'),
   );
 
-/** Finds customers by a literal text; no sign in it is a pattern. */
+/** Searches for a literal text, without wildcards. */
 export const customerSearch = (
   customers: readonly ListedCustomer[],
   shown: RowDetails,

@@ -3,12 +3,12 @@ import { isEmpty, not } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Schedule } from './customerPick';
 
-/** What the rows tell about customers beyond their own record, read at once for all of them. */
+/** Further details for the rows, read at once for all customers. */
 interface CustomerMarks {
-  /** By customer code, of those who have an open one: all their schedules. */
+  /** All schedules of each customer who has an open one, by customer code. */
   readonly schedules: ReadonlyMap<string, readonly Schedule[]>;
   readonly lastVisits: ReadonlyMap<string, Date>;
-  /** Codes of those whose last documents can be copied. */
+  /** The codes of customers whose earlier documents can be copied. */
   readonly withDocuments: ReadonlySet<string>;
 }
 
@@ -40,7 +40,7 @@ const readLastVisits = (db: CompanyStore): CustomerMarks['lastVisits'] => {
   );
 };
 
-/** Visits have schedules and earlier visits; last documents are for everybody. */
+/** Schedules and last visits are only needed to choose a customer for a visit. */
 export const readMarks = (db: CompanyStore, isVisit: boolean): CustomerMarks => ({
   schedules: isVisit && isOn(flags.app_checkin_has_sched) ? readSchedules(db) : NO_MARKS.schedules,
   lastVisits: isVisit ? readLastVisits(db) : NO_MARKS.lastVisits,

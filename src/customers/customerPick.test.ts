@@ -87,7 +87,7 @@ it.each<[string, string | undefined, string | null, Modes, object, object | unde
   ['list of outstanding orders', undefined, 'outstandingSO', {}, {}, named],
   ['order after a payment', CART, 'payment', {}, order('@ORDER'), { orderType: 'addorder' }],
   ['menu', undefined, null, {}, {}, undefined],
-])('gives the %s its customer', (_, from, redirection, { bundleType, ...modes }, stored, answer) => {
+])('returns the customer to the %s', (_, from, redirection, { bundleType, ...modes }, stored, answer) => {
   Object.assign(runtime, modes);
   const caller = callerOf(from, redirection, bundleType);
   keepPick(companyDB(), caller, { customer, branch });
@@ -95,7 +95,7 @@ it.each<[string, string | undefined, string | null, Modes, object, object | unde
   expect(caller.answer?.(customer)).toEqual(answer);
 });
 
-it('leaves no branch of an earlier customer, and everybody else theirs', () => {
+it('replaces the branch of an earlier customer, and keeps the choices of other users', () => {
   const pick = (from: string, given: Partial<CustomerPick> = {}) =>
     keepPick(companyDB(), callerOf(from, null), { customer, ...given });
   const branchesKept = () =>
@@ -113,7 +113,7 @@ it('leaves no branch of an earlier customer, and everybody else theirs', () => {
   expect(branchesKept()).toEqual(['@ORDER:branchCode']);
 });
 
-it('keeps the schedule of a visit for the branch that it is for', () => {
+it('keeps the schedule of a visit only for its own branch', () => {
   const visit = callerOf(VISIT, null);
   const keptSchedule = (pick: Partial<CustomerPick>) => {
     keepPick(companyDB(), visit, { customer, ...pick });

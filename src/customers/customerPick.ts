@@ -12,11 +12,11 @@ export type Schedule = Row<'customer_sched_table'>;
 export interface CustomerPick {
   readonly customer: ListedCustomer;
   readonly branch?: Branch;
-  /** What the customer is visited for. */
+  /** The schedule that the visit is for. */
   readonly schedule?: Schedule;
 }
 
-/** Stores the choice in the preferences of its caller. */
+/** Stores the choice in the caller's preferences. */
 export const keepPick = (
   db: CompanyStore,
   { name, keys }: Caller,
@@ -31,7 +31,7 @@ export const keepPick = (
     branch_code: branch?.branch_code ?? EMPTY,
     branch_name: branch?.branch_name ?? EMPTY,
   };
-  // A schedule is for one branch: choosing another by hand drops it.
+  // A schedule belongs to one branch. Choosing another branch discards it.
   const isMeant = !branch || branch.branch_code === schedule?.branch_code;
   if (name === 'visit') chooseForVisit(db, { customer: chosen, job: isMeant ? schedule : undefined });
   else keepCustomerUnder(db, activeSalesperson(), keys(), chosen);

@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the customer list says beyond the shared texts. */
+/** Texts of the customer list. */
 export const customerText = ownTexts({
   en: {
     search_branch: 'Search by branch...',

@@ -1,7 +1,7 @@
 import { navigate } from '@/navigation/go';
 import { getCustomerDataByCustCode } from '@/storage/readers/customers';
 
-/** What a customer owes, invoice by invoice. */
+/** Opens a customer's statement. */
 export const openStatement = async (code: string): Promise<void> => {
   const customer = await getCustomerDataByCustCode(code);
   if (!customer) return;

@@ -4,7 +4,10 @@ import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { searchesByCategory } from '@/navigation/cartRoutes';
 import { navigate } from '@/navigation/go';
 
-/** Goes on from a customer to the products; the customer list stays open beneath them. `order` is the edited document. */
+/**
+ * Opens the product search for the chosen customer; the customer list stays open below. `order` is the
+ * document that is being edited.
+ */
 export const openProducts = (order: OrderListObj | undefined): void => {
   const isEdited = runtime.OrderType === EDIT_ORDER;
   if (isOn(flags.app_catalog_lumosearch)) {

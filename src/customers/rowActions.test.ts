@@ -11,7 +11,7 @@ test.each([
   ['selectingcustomerfromcart', true],
   ['selectingcustomerfrombundle', false],
   ['outstandingSO', false],
-])('%s can take the lines of a last document: %s', (from, canTake) => {
+])('%s can copy the lines of an earlier document: %s', (from, canTake) => {
   flags.app_last_doc = '1';
   expect(rowActions(callerOf(from, null)).includes('lastDocument')).toBe(canTake);
 });

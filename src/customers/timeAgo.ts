@@ -12,7 +12,7 @@ const UNITS = [
   { size: MINUTE, en: 'minute', zh: '分钟' },
 ] as const;
 
-/** "2 days ago": in the largest unit of which at least one has passed. */
+/** Such as "2 days ago", in the largest unit that fits. */
 export const timeAgo = (date: Date, now = new Date()): string => {
   const isChinese = currentLanguage.getLang() === 'zh';
   const passed = now.getTime() - date.getTime();

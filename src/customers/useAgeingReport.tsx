@@ -5,7 +5,10 @@ import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { v3api_getCustomerAgeingReport } from '@/server/rest/v3api_get';
 import { useTexts } from '@/widgets/useTexts';
 
-/** What all customers of the salesperson owe today: some companies want it in place of the insight. */
+/**
+ * A report of all debts of the salesperson's customers, which some companies use instead of the insight
+ * screen.
+ */
 export const useAgeingReport = () => {
   const texts = useTexts();
   const [isAsking, setIsAsking] = useState(false);

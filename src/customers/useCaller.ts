@@ -3,12 +3,13 @@ import { RedirectState } from '@/foundation/state/RedirectState';
 import { useScreen } from '@/navigation/useScreen';
 import { type Caller, callerOf, isCaller } from './callers';
 
-/** Who opened this customer list. */
+/** The screen that opened this customer list. */
 export const useCaller = (): Caller => {
   const { getParam, setParams } = useScreen<'Customer'>();
   const from = getParam('from');
   const [redirection] = useState(RedirectState.getInstance().get_redirection);
-  // The redirection is gone when the user comes back through the menu to a list that he left open.
+  // Stores the redirection in the route, since it is gone when the user returns to the open list from the
+  // menu.
   useEffect(() => {
     if (!from && isCaller(redirection)) setParams({ from: redirection });
   }, [from, redirection, setParams]);

@@ -24,32 +24,34 @@ declare module '@/navigation/params' {
     Customer: Asked & {
       /** The saved document that is being edited. */
       order?: OrderListObj;
-      /** `ADD_BUNDLE` or `EDIT_BUNDLE`: the order of bundles that it is for. */
+      /** `ADD_BUNDLE` or `EDIT_BUNDLE`, for an order of bundles. */
       bundleType?: string;
     };
   }
 }
 
 interface Choice extends CustomerPick {
-  /** Products are chosen next. */
+  /** Whether the product search opens next. */
   readonly isQuickOrder?: boolean;
-  /** Adds lines for the customer, once the branch is known too. Answers whether there were any. */
+  /** Adds lines for the customer once the branch is chosen. Returns whether any were added. */
   readonly addLines?: () => boolean;
 }
 
-/** Tells what the customer owes; nobody waits for it, since the line may be poor. */
+/** Shows a warning about overdue invoices. Not awaited, since the connection may be slow. */
 const warnOfOverdue = async (code: string): Promise<void> => {
   const isStillAtWork = watchWork();
   const answer = await v3api_getCustomerOverdue(code);
   if (isStillAtWork() && typeof answer === 'object' && answer.message) tell(answer.message);
 };
 
-/** The way from a tapped customer, over its branches, to the caller. */
+/**
+ * Handles a tap on a customer: asks for a branch if there are several, then returns the choice to the caller.
+ */
 export const useCustomerPick = (caller: Caller) => {
   const screen = useScreen<'Customer'>();
   const [offered, setOffered] = useState<{ choice: Choice; branches: readonly Branch[] }>();
 
-  // Further taps are ignored while the screen closes, until it is shown again.
+  // Ignores further taps while the screen closes, until it is shown again.
   const isTaken = useRef(false);
   useOnFocus(() => {
     isTaken.current = false;
@@ -89,7 +91,7 @@ export const useCustomerPick = (caller: Caller) => {
       }
       if (isOn(flags.app_cust_overdue)) warnOfOverdue(customer.cust_code);
     }
-    // `from` has given the caller and the type of its answer.
+    // `from` determines both the caller and the type of its result.
     const onGoBack = screen.getParam('onGoBack') as ((answer: unknown) => void) | undefined;
     onGoBack?.(caller.answer(customer));
     screen.goBack();
@@ -106,7 +108,7 @@ export const useCustomerPick = (caller: Caller) => {
 
   return {
     pick,
-    /** The branches of the customer that was tapped, while one has to be chosen. */
+    /** The tapped customer's branches, while one must be chosen. */
     offered,
     chooseBranch: (branch?: Branch) => offered && finish({ ...offered.choice, branch }),
     cancel: () => setOffered(undefined),

@@ -6,14 +6,16 @@ import type { RowDetails } from './useRowDetails';
 
 const NOBODY: readonly ListedCustomer[] = [];
 
-/** The customers with the text that is typed: first those on the device, then also what the back office finds. */
+/**
+ * Customers that match the typed text: first those on the device, then also those that the back office finds.
+ */
 export const useCustomerSearch = (customers: readonly ListedCustomer[] | undefined, shown: RowDetails) => {
   const [text, setText] = useState('');
   const sought = useDeferredValue(text.trim());
   const { isAsking, isAnswered } = useOnlineSearch(text.trim());
   const search = useMemo(() => customerSearch(customers ?? NOBODY, shown), [customers, shown]);
   const found = useMemo(() => search(sought), [search, sought]);
-  // Where customers are kept online, those on the device are no answer yet.
+  // If the company keeps its customers online only, local matches aren't shown before the reply.
   const isWaiting = !customers || (sought !== '' && isOn(flags.app_cust_online_only) && !isAnswered);
   return { text, setText, sought, found: isWaiting ? undefined : found, isAsking };
 };

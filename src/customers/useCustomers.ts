@@ -9,13 +9,13 @@ import { listCustomers } from './customerList';
 import { NO_MARKS, readMarks } from './customerMarks';
 import type { RowDetails } from './useRowDetails';
 
-/** The company's filter for whoever opened the list. */
+/** The company's filter for the caller. */
 export const filterFor = ({ filter }: Pick<Caller, 'filter'>): string => {
   const text: unknown = Object(flags.app_cust_filter)[filter ?? currentDocumentType() ?? EMPTY];
   return typeof text === 'string' ? text : EMPTY;
 };
 
-/** The customers on the device; while the list opens, the back office tells how they stand now. */
+/** The customers on the device. They are updated from the back office when the list opens. */
 export const useCustomers = (caller: Caller, shown: RowDetails) => {
   const [isRefreshed, setIsRefreshed] = useState(false);
   const filter = filterFor(caller);
@@ -31,7 +31,7 @@ export const useCustomers = (caller: Caller, shown: RowDetails) => {
     refresh();
   }, [refresh]);
 
-  // On a device that has none yet they are on their way.
+  // If there are none yet, they are still being downloaded.
   const isWaiting = customers?.length === 0 && !isRefreshed;
   return { customers: isWaiting ? undefined : customers, marks: marks ?? NO_MARKS, refresh };
 };

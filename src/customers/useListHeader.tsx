@@ -14,13 +14,16 @@ import { filterFor } from './useCustomers';
 interface ListHeader {
   caller: Caller;
   isSearching: boolean;
-  /** Brings the list up to date with the back office. */
+  /** Updates the list from the back office. */
   refresh: () => Promise<void>;
   onOptions: () => void;
   onInsight: () => void;
 }
 
-/** All actions when the list is opened from the menu; only the options when a screen waits for a customer. */
+/**
+ * Shows all actions if the list was opened from the menu, and only the options if a screen waits for a
+ * customer.
+ */
 export const useListHeader = ({ caller, isSearching, refresh, onOptions, onInsight }: ListHeader): void => {
   const texts = useTexts();
   const isFree = caller.name === 'menu';

@@ -5,7 +5,8 @@ import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists'
 const PAUSE = 700;
 
 /**
- * Asks the back office for customers with this text in them, who then are on the device. A failed search counts as answered, so that the customers at hand can be shown.
+ * Searches for customers at the back office and stores the results on the device. A failed search counts as
+ * answered, so that local matches are shown.
  */
 export const useOnlineSearch = (text: string) => {
   const [asked, setAsked] = useState('');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { readPreference, type SwitchName, storePreference } from '@/storage/access/userPreferences';
 
-/** What the rows of a list show beside name and code. */
+/** The details that the rows of a list show besides name and code. */
 export type RowDetails = Readonly<Record<'attendant' | 'billing' | 'shipping', boolean>>;
 
 type Switches = Readonly<Record<keyof RowDetails, SwitchName>>;
@@ -24,7 +24,7 @@ export const readRowDetails = (switches: Switches): RowDetails => ({
   shipping: readPreference(switches.shipping) ?? false,
 });
 
-/** The salesperson's choice. */
+/** The salesperson's choice of details. */
 export const useRowDetails = (switches: Switches) => {
   const [shown, setShown] = useState(() => readRowDetails(switches));
   const show = (part: keyof RowDetails, isShown: boolean): void => {

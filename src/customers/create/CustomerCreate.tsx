@@ -24,16 +24,16 @@ declare module '@/navigation/params' {
 interface Entry extends TextInputProps {
   readonly field: FormField;
   readonly label: CreateText;
-  /** Stored in capitals, whatever the keyboard sends. */
+  /** Whether the text is converted to capitals before it is stored. */
   readonly isCapital?: boolean;
-  /** How many characters can be typed. `maxLength` would cut the formatted amount. */
+  /** The maximum number of typed characters. `maxLength` would truncate the formatted amount. */
   readonly longest?: number;
 }
 
 const CAPITALS = { autoCapitalize: 'characters' } as const;
 const DIGITS = { inputMode: 'numeric' } as const;
 
-/** The rows of the form, each with its fields side by side. */
+/** The rows of the form, each with one or more fields. */
 const GENERAL: readonly (readonly Entry[])[] = [
   [{ field: 'cust_company_name', label: 'name', ...CAPITALS }],
   [{ field: 'cust_email', label: 'email', inputMode: 'email', autoCapitalize: 'none' }],
@@ -73,7 +73,7 @@ const Section = ({ title, children }: { title: CreateText; children: ReactNode }
   </View>
 );
 
-/** Asks the back office for a new customer. Its answer decides: the form forbids nothing. */
+/** The form for a new customer. The back office validates it. */
 export const CustomerCreate = () => {
   const { getParam, goBack } = useScreen<'CustomerCreate'>();
   const [form, setForm] = useState(EMPTY_FORM);
@@ -83,7 +83,7 @@ export const CustomerCreate = () => {
   const set = (field: FormField, text: string) => setForm((before) => ({ ...before, [field]: text }));
   const order = [...GENERAL, ...BILLING, ...(isSame ? [] : SHIPPING)].flat().map(({ field }) => field);
   const limit = creditLimit(form);
-  // People type the bare number; it reads like money once they have left the field.
+  // The plain number is formatted as an amount when the field loses the focus.
   const leaveLimit = () => set('credit_limit', limit ? mask(limit, true) : '');
   const isWrongEmail = form.cust_email !== '' && !new JString(form.cust_email).isEmail();
 

@@ -11,7 +11,7 @@ afterAll(office.close);
 const form = { ...EMPTY_FORM, cust_company_name: 'Kedai Baru' };
 const isHere = () => companyDB().from('customer_table').where({ cust_company_name: 'Kedai Baru' }).exists();
 
-it('keeps a new customer out of the company to which somebody went over meanwhile', async () => {
+it('does not store a new customer in another company that the user switched to meanwhile', async () => {
   await workFor('serimaju', '2');
   await office.misbehave({ match: 'POST mobile/customer', do: 'delay', ms: 100 });
   const creating = createCustomer(form, true);

@@ -23,8 +23,9 @@ const isTheOne = (name: string, code: string): Promise<boolean> =>
   ]);
 
 /**
- * Has the back office make a customer, who can be picked at once. Answers whether it is done; if not, the user
- * knows why. The request has no id: sent again after a lost answer, it would make the customer twice.
+ * Creates a customer at the back office, who can be selected at once. Returns whether that succeeded;
+ * otherwise the user was told why. Requests have no id, so repeating one after a lost reply could create the
+ * customer twice.
  */
 export const createCustomer = async (form: CustomerForm, isSame: boolean): Promise<boolean> => {
   const name = form.cust_company_name.trim();
@@ -44,7 +45,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   storePreference('unansweredCustomer', name);
   const isStillAtWork = watchWork();
   const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));
-  // Whoever asked is told when he asks again; the customer is nobody else's.
+  // The same user is told when they try again; others must not see the customer's name.
   if (!isStillAtWork()) return false;
   if (!answer) {
     await tell(createText('no_answer'));

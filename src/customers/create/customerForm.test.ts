@@ -12,7 +12,7 @@ const FORM = {
 };
 const asker = { staff_code: 'S1', name: 'Aminah', salesperson_id: 7 };
 
-test('the office gets plain figures and each address as one line', () => {
+test('sends plain numbers, and each address as one line', () => {
   expect(customerRequest(FORM, false, asker)).toMatchObject({
     credit_limit: 12345,
     billing_address: '1 Jalan Besar Ipoh 30000  MALAYSIA',
@@ -22,7 +22,7 @@ test('the office gets plain figures and each address as one line', () => {
   expect(customerRequest(EMPTY_FORM, false, asker).credit_limit).toBe(0);
 });
 
-test('goods may go where the bill goes, whatever else was entered', () => {
+test('uses the billing address for shipping if chosen, whatever else was entered', () => {
   const sent = customerRequest(FORM, true, asker);
   expect(sent.shipping_city).toBe('Ipoh');
   expect(sent.shipping_address).toBe(sent.billing_address);

@@ -1,6 +1,6 @@
 import { readNumber } from '@/foundation/helper/numbers';
 
-/** What is entered about a new customer, and what the back office is sent of it. */
+/** The form for a new customer, and its request to the back office. */
 
 const COUNTRY = 'MALAYSIA';
 
@@ -36,14 +36,14 @@ const shippingOf = (form: CustomerForm, isSame: boolean) => ({
   shipping_country: isSame ? form.billing_country : form.shipping_country,
 });
 
-/** The login under which the customer is asked for. */
+/** The user who requests the customer. */
 interface Asker {
   readonly staff_code?: string | null;
   readonly name?: string;
   readonly salesperson_id: number;
 }
 
-/** In the order in which the office reads it. */
+/** The back office depends on this order. */
 export const customerRequest = (form: CustomerForm, isSame: boolean, asker: Asker) => {
   const shipping = shippingOf(form, isSame);
   return {

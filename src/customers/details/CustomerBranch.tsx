@@ -14,7 +14,7 @@ const Fact = ({ label, text }: { label: string; text: string | null }) => (
   </FText>
 );
 
-/** All about one branch of a customer, with the way to it. */
+/** The details of a customer's branch, with directions. */
 export const CustomerBranch = ({ data }: { data: Branch }) => {
   const texts = useTexts();
   const { branch_code, branch_name, branch_attn, branch_phone, branch_fax, branch_remark, branch_area } =

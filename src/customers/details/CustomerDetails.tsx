@@ -21,7 +21,7 @@ declare module '@/navigation/params' {
 
 const LONGEST_TITLE = 25;
 
-/** A customer, with the ways to what he bought last and to what he owes. */
+/** A customer's details, with links to their earlier purchases and their statement. */
 export const CustomerDetails = () => {
   const texts = useTexts();
   const isConnected = useIsConnected();

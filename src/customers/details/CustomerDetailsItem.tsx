@@ -11,16 +11,16 @@ import { CopyButton, NavigateButton } from './SmallButton';
 
 interface CustomerDetailsItemProps {
   str?: string | null;
-  /** Each on a line of its own, in place of `str`. */
+  /** Shown line by line, instead of `str`. */
   strArray?: readonly string[];
-  /** Of the line icons. */
+  /** A Simple Line icon. */
   strIcon: string;
-  /** The text is a number to call. */
+  /** Whether the text is a phone number to call. */
   phone?: boolean;
   showCopy?: boolean;
 }
 
-/** One fact about a customer. */
+/** A detail of a customer, with an icon. */
 export const CustomerDetailsItem = ({
   str,
   strArray = [],

@@ -52,7 +52,7 @@ const Attachments = ({ customer }: { customer: Customer }) => {
   );
 };
 
-/** All that is known of a customer, his branches and files. The back office is asked how he is now. */
+/** A customer's details, branches and files. The stored details are updated from the back office. */
 export const CustomerSheet = ({ customer }: { customer: Customer }) => {
   const texts = useTexts();
   const [page, setPage] = useState(0);

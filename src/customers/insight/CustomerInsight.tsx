@@ -11,7 +11,7 @@ import { DueDatePage } from './DueDatePage';
 import { TermPage } from './TermPage';
 import { useTermInvoices } from './useTermInvoices';
 
-/** What the customers of the salesperson buy, owe and are late with. */
+/** The purchases, debts and overdue invoices of the salesperson's customers. */
 export const CustomerInsight = () => {
   const texts = useTexts();
   const [page, setPage] = useState(0);

@@ -22,13 +22,13 @@ const openCustomer = async (code: string): Promise<void> => {
   if (param) navigate('CustomerDetails', { param });
 };
 
-/** The one chosen last time, if it is still offered. */
+/** The last chosen option, if it still exists. */
 const usualOption = (options: readonly Option[]): Option | undefined => {
   const last = readPreference('insightDate');
   return options.find(({ value }) => String(value) === last) ?? options[0];
 };
 
-/** What each customer bought and owes, as of a due date. */
+/** Each customer's purchases and debts by due date. */
 export const DueDatePage = () => {
   const [options] = useState(() => dueDates(flags.app_insight_dateOptions));
   const [option, setOption] = useState(() => usualOption(options));

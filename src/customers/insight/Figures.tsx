@@ -10,7 +10,7 @@ interface Figure {
   readonly tone?: 'good' | 'danger';
 }
 
-/** Amounts side by side, each after its label. */
+/** Labelled amounts in a row. */
 export const Figures = ({ figures }: { figures: readonly Figure[] }) => (
   <View style={styles.figures}>
     {figures.map(({ label, amount, tone }) => (

@@ -12,7 +12,7 @@ interface OptionRowProps {
   onChoose: (option: Option) => void;
 }
 
-/** Options in one row that scrolls sideways; it opens where the chosen one is. */
+/** Options in a horizontally scrolling row, which starts at the chosen one. */
 export const OptionRow = ({ options, chosen, isLoading, onChoose }: OptionRowProps) => {
   const row = useRef<ScrollView>(null);
   const hasOpened = useRef(chosen === undefined);

@@ -12,7 +12,7 @@ import { insightText } from './insightTexts';
 import { OptionRow } from './OptionRow';
 import type { TermInvoices } from './useTermInvoices';
 
-/** The open invoices with one credit term. */
+/** The open invoices with a given credit term. */
 export const TermPage = ({ listing }: { listing: TermInvoices }) => {
   const texts = useTexts();
   const { options, term, invoices, summary, isAsking } = listing;

@@ -10,7 +10,7 @@ const invoice = (cust_company_name: string, invoice_amount: number, outstanding_
   outstanding_amount,
 });
 
-test('a search adds up what it found', () => {
+test('totals the results of a search', () => {
   const summary = { term_option: '30 days', result_count: 3, total_invoice: 60, total_outstanding: 6 };
   const all = {
     invoices: [invoice('Tea (KL)', 10.5, 1), invoice('Tea (Ipoh)', 20, -2), invoice('Rice', 30, 7)],
@@ -26,13 +26,13 @@ test('a search adds up what it found', () => {
   expect(filterInvoices(all, 'coffee').invoices).toEqual([]);
 });
 
-test('an answer without customers has none', () => {
+test('reads a reply without customers as an empty list', () => {
   const figures = { cust_company_name: 'A', credit_limit: 0, sales: 100, current_balance: 5, overdue: 20 };
   expect(customersIn(true)).toEqual([]);
   expect(sumOf(customersIn({ A: figures, B: { ...figures, sales: 50, overdue: 0 } }), 'sales')).toBe(150);
 });
 
-test('only a whole summary counts', () => {
+test('ignores an incomplete summary', () => {
   const summary = {
     searched_customers: 3,
     start_date: '2027-01-01',
@@ -43,7 +43,7 @@ test('only a whole summary counts', () => {
   expect(insightSummary({ ...summary, more: 1 })).toBeUndefined();
 });
 
-test('a company without terms of its own has the usual ones', () => {
+test('uses the default terms if the company has none', () => {
   expect(terms('0')).toHaveLength(2);
   expect(terms([])).toEqual([]);
   expect(dueDates(undefined)).toHaveLength(7);

@@ -7,14 +7,14 @@ import {
   type TermSummary,
 } from '@/server/rest/replies';
 
-/** What the back office tells of the customers' money, as the screen needs it. */
+/** Converts the back office's data on customers' debts for the insight screen. */
 
 export interface Option {
   readonly name: string;
   readonly value: string;
 }
 
-/** By the value that the office is asked with. */
+/** By the value that is sent to the back office. */
 const OWN = {
   en: {
     '+30': 'Early 30 days',
@@ -47,7 +47,7 @@ const TERMS: readonly Option[] = [
 const listed = (setting: unknown, otherwise: readonly Option[]): readonly Option[] =>
   Array.isArray(setting) ? setting : otherwise;
 
-/** The company's own options, or the usual ones. */
+/** The company's options, or the default ones. */
 export const dueDates = (setting: unknown): readonly Option[] => listed(setting, ownDueDates());
 export const terms = (setting: unknown): readonly Option[] => listed(setting, TERMS);
 
@@ -65,7 +65,7 @@ const isExactly = (summary: unknown, fields: readonly string[]): boolean =>
   Object.keys(summary).length === fields.length &&
   fields.every((field) => field in summary);
 
-/** In place of a summary the office may send something else. */
+/** `undefined` unless the reply is a complete summary. */
 export const insightSummary = (said: unknown) =>
   isExactly(said, ['searched_customers', 'start_date', 'end_date', 'result_count'])
     ? readInsightSummary(said)
@@ -81,7 +81,7 @@ interface Invoices {
   readonly summary: TermSummary | undefined;
 }
 
-/** Those of customers with this text in name or code, and what they come to. */
+/** Invoices whose customer name or code contains the keyword, and their totals. */
 export const filterInvoices = ({ invoices, summary }: Invoices, keyword: string): Invoices => {
   const sought = keyword.trim().toLowerCase();
   if (!sought || invoices.length === 0) return { invoices, summary };

@@ -1,6 +1,6 @@
 import { ownTexts } from '@/foundation/texts/ownTexts';
 
-/** What the insight says beyond the shared texts. */
+/** Texts of the insight screen. */
 export const insightText = ownTexts({
   en: {
     searched: 'Searched for @count customers',

@@ -14,7 +14,7 @@ const thisMonth = (): Period => {
   };
 };
 
-/** The open invoices with one credit term, and their filters, which the PDF listing uses, too. */
+/** The open invoices with a given credit term, and the filters, which the PDF uses as well. */
 export const useTermInvoices = () => {
   const [options] = useState(() => terms(flags.app_invoice_term));
   const [term, setTerm] = useState(options[0]);

@@ -9,7 +9,7 @@ declare module '@/navigation/params' {
   }
 }
 
-/** The last documents of a customer, to read. */
+/** A customer's latest documents, read-only. */
 export const CustDocTmpl = () => {
   const { getParam } = useScreen<'CustDocTmpl'>();
   const custCode = getParam('customer')?.cust_code ?? '';

@@ -69,11 +69,11 @@ const Line = ({ line, hasDate }: { line: Row<'cust_doc_template'>; hasDate: bool
 
 interface LastDocumentsProps {
   custCode: string;
-  /** With it, documents can be copied. */
+  /** Called with the document to copy. Without it, documents can't be copied. */
   onChoose?: (document: LastDocument) => void;
 }
 
-/** What a customer bought last, document by document. */
+/** A customer's latest purchases by document. */
 export const LastDocuments = ({ custCode, onChoose }: LastDocumentsProps) => {
   const documents = useStored((db) => lastDocuments(db, custCode), [custCode]);
   const [closed, setClosed] = useState<readonly string[]>([]);

@@ -12,15 +12,15 @@ import type { LastDocument } from './lastDocuments';
 
 type Line = Row<'cust_doc_template'>;
 
-/** The company may want another quantity than that of last time. */
+/** The company can set a fixed quantity for copied lines. */
 const quantityOf = ({ quantity }: Line): number => {
   const fixed = String(flags.app_last_doc_qty ?? NOT_EXIST);
   return fixed === NOT_EXIST ? quantity : readNumber(fixed) || 0;
 };
 
 /**
- * The invoice on which returned goods were sold, as one that is chosen by hand is noted: with all its lines of
- * the product.
+ * The original invoice of returned goods, with all its lines of the product. It has the same format as an
+ * invoice that the user selects.
  */
 const invoiceOf = (line: Line, lines: readonly Line[]): string => {
   const sold = parseJson(line.udf_values);
@@ -33,8 +33,8 @@ const invoiceOf = (line: Line, lines: readonly Line[]): string => {
 };
 
 /**
- * Adds the lines of an earlier document at their prices of then. Answers how many were added; one that
- * can't be written is left out, and so is what came back already: no more can than was sold.
+ * Adds the lines of an earlier document at their original prices. Returns how many were added. Lines that
+ * fail are skipped, as are returns beyond the quantity that was sold.
  */
 export const copyLastDocument = (
   db: CompanyStore,
@@ -46,7 +46,7 @@ export const copyLastDocument = (
   return db.write(
     () =>
       lines.filter((line) => {
-        // A return names its invoice only in a document for the same customer.
+        // A return refers to its invoice only if the document is for the same customer.
         const isOwn = !cust_code || cust_code === line.cust_code;
         const return_item = isCredit && isOwn ? invoiceOf(line, lines) : EMPTY;
         const { product_code, unit_uom, discount_1, discount_2, discount_3 } = line;

@@ -23,7 +23,7 @@ const line = (doc_item_id: number, doc_id: string, day: number, others = {}) => 
   ...others,
 });
 
-describe('what a customer bought last', () => {
+describe("a customer's latest purchases", () => {
   let db: CompanyStore;
   beforeEach(async () => {
     db = await openTestCompany();
@@ -40,14 +40,14 @@ describe('what a customer bought last', () => {
     return last;
   };
 
-  test('the newest document comes first', () => {
+  test('lists the newest document first', () => {
     expect(lastDocuments(db, 'C1').map(({ id, lines }) => [id, lines.length])).toEqual([
       ['INV-2', 2],
       ['INV-1', 1],
     ]);
   });
 
-  test('a copy keeps the prices, and the quantities unless the company wants others', () => {
+  test('copies the prices, and the quantities unless the company sets a fixed one', () => {
     const document = newDocument(db, 'sales');
     expect(copyLastDocument(db, document, newest())).toBe(2);
     flags.app_last_doc_qty = '1';
@@ -64,7 +64,7 @@ describe('what a customer bought last', () => {
     ['one discount', { discount: '1' }],
     ['three discounts', { app_multi_discount: '1' }],
     ['mixed discounts', { app_mix_discount: '1' }],
-  ])('costs what it did then where lines have %s', (_, settings) => {
+  ])('keeps the original amount if lines have %s', (_, settings) => {
     Object.assign(flags, settings);
     db.from('cust_doc_template').update({ discount_2: 5 });
     const document = newDocument(db, 'sales');
@@ -72,14 +72,14 @@ describe('what a customer bought last', () => {
     expect(document.totals().grand_total).toBe(68.4);
   });
 
-  test('every line arrives in a saved document', () => {
+  test('copies every line into a saved document', () => {
     const saved = savedDocument(db, 'SO-1');
     if (saved) copyLastDocument(db, saved, newest());
     expect(saved?.lines()).toHaveLength(2);
     expect(saved?.totals().grand_total).toBe(72);
   });
 
-  test('goods that come back name their invoice, whose quantity is their limit', () => {
+  test('links returned goods to their invoice, and limits them to its quantity', () => {
     setDocumentType('credit');
     const udf_values = '{"invoice_code":"INV-2","item_code":"P2","quantity":2,"uom":"PCS"}';
     db.upsert('cust_doc_template', line(4, 'INV-2', 2, { product_code: 'P2', quantity: 2, udf_values }));
@@ -104,6 +104,6 @@ test.each([
   [10, 0, 5, '(10%+0%+5%)'],
   [0, 5, 0, ''],
   [10, null, null, '(10%)'],
-])('discounts of %s, %s and %s read "%s"', (discount_1, discount_2, discount_3, text) => {
+])('formats discounts of %s, %s and %s as "%s"', (discount_1, discount_2, discount_3, text) => {
   expect(discountsText({ discount_1, discount_2, discount_3 })).toBe(text);
 });

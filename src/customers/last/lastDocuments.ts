@@ -1,6 +1,6 @@
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** What customers bought last: the office sends the lines of their latest documents. */
+/** The latest purchases of customers. The back office sends the lines of their latest documents. */
 
 type Line = Row<'cust_doc_template'>;
 
@@ -19,11 +19,14 @@ export const lastDocuments = (db: CompanyStore, cust_code: string): readonly Las
   });
 };
 
-/** Some offices send single goods under one mark in place of documents: then each line has its own date. */
+/**
+ * Some back offices send single items with a shared id that contains "*" instead of documents. Each line then
+ * has its own date.
+ */
 export const holdsSingleGoods = (documents: readonly LastDocument[]): boolean =>
   documents.at(-1)?.id.includes('*') ?? false;
 
-/** "(10%+5%)"; those after an empty first one don't count. */
+/** Such as "(10%+5%)". If the first discount is empty, the others are ignored. */
 export const discountsText = ({
   discount_1,
   discount_2,

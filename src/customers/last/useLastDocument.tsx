@@ -16,17 +16,17 @@ import { type LastDocument, lastDocuments } from './lastDocuments';
 interface LastDocumentOptions {
   /** The saved document that is being edited. */
   readonly order: OrderListObj | undefined;
-  /** A new document without a customer gets that of the copied lines, and the lines with him. */
+  /** If the document has no customer yet, chooses that of the copied lines, then adds them. */
   readonly pick: (customer: ListedCustomer, addLines: () => boolean) => void;
   readonly leave: () => void;
 }
 
-/** Puts what a customer bought last into the document for which the customer list was opened. */
+/** Copies a customer's earlier purchases into the document that opened the customer list. */
 export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => {
   const texts = useTexts();
   const [customer, setCustomer] = useState<ListedCustomer>();
 
-  // A second tap while the list closes must not bring the lines twice.
+  // Prevents a second tap from copying the lines again while the list closes.
   const isCopied = useRef(false);
   useOnFocus(() => {
     isCopied.current = false;
@@ -51,13 +51,16 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
 
   const close = () => setCustomer(undefined);
   return {
-    /** Takes the newest document. */
+    /** Copies the newest document. */
     copy: (source: ListedCustomer) => copy(source),
-    /** Shows the last documents, to take one of them. */
+    /** Shows the latest documents to choose one. */
     show: setCustomer,
     isOpen: customer !== undefined,
     close,
-    /** Stays open until the list closes: a phone opens no window, such as the branches `over` it, while another closes. */
+    /**
+     * Stays open until the list closes. Phones can't open a modal while another one closes, so the branches
+     * are shown in `over`.
+     */
     window: (over: ReactNode) =>
       customer && (
         <ScreenModal open title={texts.doc_tmpl} onClose={close}>

@@ -23,7 +23,7 @@ const sinceYesterday = (): Period => ({ start: addDays(startOfDay(new Date()), -
 
 type Customer = Pick<ChosenCustomer, 'cust_code' | 'cust_name'>;
 
-/** Sales orders that are not fully delivered. */
+/** Sales orders that haven't been fully delivered. */
 export const OutstandingSO = () => {
   const texts = useTexts();
   const { navigate } = useScreen();

@@ -21,7 +21,7 @@ const Columns = ({ quantities }: { quantities?: Quantities }) =>
     </PlainText>
   ));
 
-/** Totals count whole pieces. */
+/** Quantities are truncated to whole pieces. */
 const totalsOf = ({ doc }: OutstandingGroup): Quantities => {
   const items = doc.flatMap(({ itemList }) => itemList);
   const sum = (field: keyof Quantities) => items.reduce((total, item) => total + Math.trunc(item[field]), 0);
@@ -53,16 +53,16 @@ const DocumentCard = ({ document }: { document: Document }) => (
 );
 
 interface OutstandingSOListProps {
-  /** Nothing while it is read. */
+  /** `undefined` while it is loading. */
   data: readonly OutstandingGroup[] | undefined;
-  /** Where it is clear whose orders they are. */
+  /** Hides the customers' names, for a list with only one customer. */
   hideName?: boolean;
   topPadding?: number;
-  /** Shows more days. */
+  /** Extends the period. */
   onMoreDays?: () => void;
 }
 
-/** What customers ordered and have still to get. */
+/** The items that customers ordered but haven't received yet. */
 export const OutstandingSOList = ({
   data,
   hideName = false,

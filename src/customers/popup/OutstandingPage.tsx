@@ -15,7 +15,7 @@ import { OutstandingSOList } from '../outstanding/OutstandingSOList';
 import { lastTwoMonths } from '../outstanding/wholeDays';
 import { popupText } from './popupTexts';
 
-/** What one customer has still to get, and the office's report of it. */
+/** A customer's undelivered items, and the back office's report of them. */
 export const OutstandingPage = ({ custCode }: { custCode: string }) => {
   const texts = useTexts();
   const [period] = useState(lastTwoMonths);

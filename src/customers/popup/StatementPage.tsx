@@ -3,7 +3,7 @@ import { CustomerStatement } from '@/collections/statements/CustomerStatement';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { deleteFile } from '@/platform/files';
 
-/** What one customer owes, and its PDFs over the pop-up. */
+/** A customer's statement, with its PDFs shown above the pop-up. */
 export const StatementPage = ({ custCode }: { custCode: string }) => {
   const [path, setPath] = useState<string>();
   const close = () => {

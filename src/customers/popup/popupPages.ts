@@ -5,7 +5,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { canSeeStatement } from '../canSeeStatement';
 import type { PopupText } from './popupTexts';
 
-/** The pages about a customer. Their places are stored: they stay as they are. */
+/** The pages of the customer pop-up. Their indexes are stored, so the order must not change. */
 export const POPUP_PAGES = [
   { name: 'basic', icon: 'account-details', isAllowed: () => true },
   { name: 'sales', icon: 'history', isAllowed: () => isOn(flags.app_price_history ?? '1') },
@@ -22,7 +22,7 @@ const keyOf = (custCode: string): string => `customer_page:${custCode}`;
 export const rememberPage = (custCode: string, page: number): void =>
   store(companyDB(), activeSalesperson(), keyOf(custCode), String(page));
 
-/** Where the salesperson was last with this customer, if he may still go there. */
+/** The page that was last open for this customer, if the user may still see it. */
 export const rememberedPage = (custCode: string): number => {
   const page = Number(prefText(companyDB(), activeSalesperson(), keyOf(custCode)) ?? 0);
   return POPUP_PAGES[page]?.isAllowed() ? page : 0;

@@ -96,7 +96,7 @@ const Nearby = ({ position, customers }: NearbyProps) => {
   );
 };
 
-/** The customers around the salesperson, on a map and by their distance. */
+/** The customers near the salesperson, on a map and sorted by distance. */
 export const CustomerRoute = () => {
   const texts = useTexts();
   const { getParam, goBack } = useScreen<'CustomerRoute'>();

@@ -13,7 +13,7 @@ interface NearListProps {
   customers: readonly NearCustomer[];
   tags: readonly PlaceTag[];
   tag: PlaceTag | undefined;
-  /** Without a place the map returns to the user's position. */
+  /** Called without a place to return the map to the user's position. */
   onTag: (tag?: PlaceTag) => void;
   onChoose: (customer: NearCustomer) => void;
 }
@@ -21,7 +21,7 @@ interface NearListProps {
 const searchedText = ({ customer: { cust_code, cust_company_name } }: NearCustomer): string =>
   `${cust_code}\n${cust_company_name ?? ''}`;
 
-/** The customers by their distance, and the places that the map can be moved to. */
+/** The customers by distance, and the places to which the map can be moved. */
 export const NearList = ({ customers, tags, tag, onTag, onChoose }: NearListProps) => {
   const texts = useTexts();
   return (

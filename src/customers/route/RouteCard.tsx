@@ -19,7 +19,7 @@ interface RouteCardProps {
   onClose: () => void;
 }
 
-/** How far it is to a customer by road, and the way there. */
+/** The distance to a customer by road, with a link to directions. */
 export const RouteCard = ({ from, to, onClose }: RouteCardProps) => {
   const texts = useTexts();
   const [start, end] = [pointOf(from), pointOf(to)];

@@ -33,12 +33,12 @@ const near = nearestCustomers(
 );
 const codes = (found: typeof near) => found.map((entry) => entry.customer.cust_code);
 
-test('the nearest come first, as far as they have a position', () => {
+test('sorts by distance and omits customers without a position', () => {
   expect(codes(near)).toEqual(['NEAR', 'FAR', 'SAME']);
   expect(near[0]?.distance).toBeCloseTo(1.11, 2);
 });
 
-test('only places with a position become tags', () => {
+test('ignores places without a position', () => {
   expect(placeTags('0')).toEqual([]);
   expect(placeTags([{ name: 'Ipoh', position: [101.1, '4.6'] }, { name: 'Nowhere' }, null])).toEqual([
     { name: 'Ipoh', longitude: 101.1, latitude: 4.6 },

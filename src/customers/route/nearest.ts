@@ -6,7 +6,7 @@ import type { Customer } from '@/storage/schema/tables';
 const { lines, zipcode, place } = customerAddress.billing;
 export const BILLING = [...lines, zipcode, ...place] as const;
 
-/** What the map needs of a customer. */
+/** The fields that the map needs. */
 export const ROUTE_FIELDS = [
   'cust_id',
   'cust_code',
@@ -20,11 +20,11 @@ export type RouteCustomer = Pick<Customer, (typeof ROUTE_FIELDS)[number]>;
 
 export interface NearCustomer extends Position {
   readonly customer: RouteCustomer;
-  /** Kilometres, as the crow flies. */
+  /** In km, as the crow flies. */
   readonly distance: number;
 }
 
-/** The customers that have a position, the nearest first. */
+/** The customers that have a position, nearest first. */
 export const nearestCustomers = (
   customers: readonly RouteCustomer[],
   from: Position,
@@ -43,7 +43,7 @@ export interface PlaceTag extends Position {
   readonly name: string;
 }
 
-/** Places that the company wants at hand: each has a name and a position, longitude first. */
+/** The company's saved places. Their positions are given as longitude, latitude. */
 export const placeTags = (setting: unknown): readonly PlaceTag[] => {
   if (!Array.isArray(setting)) return [];
   return setting.flatMap((tag: { name?: unknown; position?: unknown } | null) => {

@@ -2,13 +2,13 @@ import { useCallback, useEffect, useState } from 'react';
 import { currentPosition, type Position } from '@/platform/location';
 import { getLastLocation } from '@/storage/access/deviceWriters';
 
-/** Where the salesperson was when his way was last noted; phones that note nothing are asked where they are. */
+/** The salesperson's last recorded position, or the current one if none was recorded. */
 const lastPosition = async (): Promise<Position | null> => {
   const { latitude, longitude } = await getLastLocation();
   return latitude && longitude ? { latitude, longitude } : currentPosition();
 };
 
-/** `position` is null when it is unknown, undefined while the first one is looked up. */
+/** `position` is null if it is unknown, and `undefined` during the first look-up. */
 export const usePosition = () => {
   const [position, setPosition] = useState<Position | null>();
   const find = useCallback(async () => {

@@ -7,10 +7,10 @@ import { noMatch } from '@/widgets/noMatch';
 import { customerText } from '../customerTexts';
 import { filterSales, isFiltering, NO_FILTER, type SalesFilter } from './customerSales';
 
-/** The archive hands over fifty sales at a time, after those of the first answer. */
+/** The archive returns fifty sales per page, starting after those of the first reply. */
 const SALES_A_PAGE = 50;
 
-/** All that a customer bought. Without an answer from the recent sales the archive is searched at once. */
+/** All sales to a customer. If the request for recent sales fails, the archive is searched at once. */
 export const useCustomerSales = (custCode: string): SalesHistory => {
   const history = useSalesHistory(
     (offset) => v3api_getPriceHistoryByCustomer(custCode, offset),

@@ -52,7 +52,7 @@ const SalesOfCustomer = ({ custCode, name }: { custCode: string; name: string })
   );
 };
 
-/** What one customer bought, and at which prices. */
+/** A customer's purchases with their prices. */
 export const LastSellingItems = () => {
   const { getParam } = useScreen<'LastSellingItems'>();
   const { cust_code = '', cust_company_name } = getParam('customer') ?? {};

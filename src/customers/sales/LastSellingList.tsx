@@ -12,11 +12,11 @@ import { NO_MARKS, readMarks } from '../customerMarks';
 
 const SHOWN = { attendant: false, billing: false, shipping: false };
 
-/** Without blanks: nobody knows where names have them. */
+/** Without blanks, so that users don't need to know where a name has them. */
 const searchedText = ({ cust_company_name, cust_code }: ListedCustomer): string =>
   `${cust_company_name ?? ''}${cust_code}`.replace(/\s+/g, '');
 
-/** Whose price history is it to be? */
+/** The list to choose whose price history to show. */
 export const LastSellingList = () => {
   const texts = useTexts();
   const { navigate } = useScreen();

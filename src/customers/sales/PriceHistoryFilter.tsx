@@ -11,11 +11,11 @@ import { isFiltering, type SalesFilter } from './customerSales';
 
 interface PriceHistoryFilterProps {
   filters: SalesFilter;
-  /** Also when the window is closed in another way: the filter applies as it was entered. */
+  /** Called with the current filter, however the window is closed. */
   onClose: (filter: SalesFilter) => void;
 }
 
-/** Asks which sales are to be shown: of which products, and of which days. */
+/** Filters sales by product and date. */
 export const PriceHistoryFilter = ({ filters, onClose }: PriceHistoryFilterProps) => {
   const texts = useTexts();
   const [filter, setFilter] = useState(filters);

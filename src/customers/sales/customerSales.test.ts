@@ -22,6 +22,6 @@ test.each([
   ['with one of the words', { ...NO_FILTER, query: 'tea  cup' }, [0, 1, 2, 3]],
   ['with a blank', { ...NO_FILTER, query: ' ' }, [0, 1, 2, 3, 4]],
   ['with both', { ...days('2027-01-01T00:00', '2027-01-31T00:00'), query: 'tea' }, [2]],
-])('sales %s', (_, filter, found) => {
+])('filters sales %s', (_, filter, found) => {
   expect(filterSales(SALES, filter)).toEqual(found.map((place) => SALES[place]));
 });

@@ -2,13 +2,13 @@ import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { dquote } from '@/foundation/helper/text';
 
-/** Looking through what a customer bought. */
+/** Searches a customer's purchases. */
 
 const wordsOf = (text: string): readonly string[] =>
   String(dquote(text)).toUpperCase().split(/\s+/).filter(Boolean);
 
 export interface SalesFilter {
-  /** Both days, or none. */
+  /** Either both dates are set or none. */
   readonly start: Date | '';
   readonly end: Date | '';
   readonly query: string;
@@ -20,7 +20,7 @@ export const isFiltering = ({ start, end, query }: SalesFilter): boolean => Bool
 
 type Sale = Pick<PriceHistoryRow, 'lastSelling_date' | 'lastSelling_product' | 'lastSelling_product_code'>;
 
-/** Sales of these days, of products with one of the words. */
+/** The sales in the period whose product matches one of the words. */
 export const filterSales = <Row extends Sale>(
   sales: readonly Row[],
   { start, end, query }: SalesFilter,
