@@ -104,7 +104,7 @@ test('a second window reports that the app is already open, and continues when t
 test('changes that a full device refuses are reported until they are saved', async ({ page, backOffice }) => {
   const space = await limitSpace(page, backOffice.url, 1000);
   await page.goto('/');
-  const notice = page.getByText('Your latest changes are not saved yet');
+  const notice = page.getByText('your latest changes are not saved');
   await expect(notice).toBeVisible();
   await space.lift();
   await press(page, 'Try again');
@@ -156,7 +156,7 @@ test('users are told when the browser has deleted their data, and can download i
   const deleted = { origin: new URL(backOffice.url).origin, storageTypes: 'indexeddb' };
   await session.send('Storage.clearDataForOrigin', deleted);
   await page.goto('/');
-  await expect(dialog(page).getByText('The data of serimaju are no longer on this device')).toBeVisible();
+  await expect(dialog(page).getByText('serimaju’s data is no longer on this device')).toBeVisible();
   await answer(page, 'OKAY');
   await pressStart(page);
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();

@@ -46,6 +46,7 @@ test('every staff screen opens, also after the phone was full', async ({ phone }
   await app.press('SAVE');
   await app.see('Document saving failed');
   await app.press('OKAY');
+  await app.see(/^This device is full/);
   device.isFull = false;
   device.faults.length = 0;
   expect(await openAll(app, device.faults, 'Drawer', 'Menu')).toEqual([]);

@@ -1,7 +1,27 @@
 import { File } from 'expo-file-system';
 import { defaultDatabaseDirectory, openDatabaseSync, type SQLiteDatabase } from 'expo-sqlite';
+import { messageOf } from './messageOf';
+import { newWatchers } from './newWatchers';
 import type { SqlDatabase, SqlValue } from './sqlTypes';
 import { statementCache } from './statementCache';
+
+let saveTrouble: string | null = null;
+const { watch, tellWatchers } = newWatchers();
+
+const setSaveTrouble = (reason: string | null): void => {
+  if (reason === saveTrouble) return;
+  saveTrouble = reason;
+  tellWatchers();
+};
+
+const notingFullDevice = <Result>(work: () => Result): Result => {
+  try {
+    return work();
+  } catch (error) {
+    if (/disk is full/i.test(messageOf(error))) setSaveTrouble(messageOf(error));
+    throw error;
+  }
+};
 
 const wrap = (database: SQLiteDatabase): SqlDatabase => {
   const statements = statementCache(
@@ -15,11 +35,12 @@ const wrap = (database: SQLiteDatabase): SqlDatabase => {
     },
   );
   return {
-    exec: (sql) => database.execSync(sql),
+    exec: (sql) => notingFullDevice(() => database.execSync(sql)),
     run: (sql, values = []) => {
-      const result = statements.get(sql).executeSync([...values]);
+      const result = notingFullDevice(() => statements.get(sql).executeSync([...values]));
       const { changes } = result;
       result.resetSync();
+      if (changes > 0) setSaveTrouble(null);
       return changes;
     },
     rows: (sql, values = []) => {
@@ -68,9 +89,6 @@ export const setFileAside = async (name: string, newName: string): Promise<void>
   }
 };
 
-/**
- * Reports why commits can't be stored, then null once they are. On phones, the commit itself fails instead.
- */
-export const onSaveTrouble =
-  (_listener: (reason: string | null) => void): (() => void) =>
-  () => {};
+/** Reports why commits can't be stored, then null once they are. */
+export const onSaveTrouble = (listener: (reason: string | null) => void): (() => void) =>
+  watch(() => listener(saveTrouble));

@@ -2,11 +2,14 @@ import { type PropsWithChildren, useCallback, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { KEY_ONESIGNAL_ID } from '@/foundation/constants/keys';
+import { fullDeviceText } from '@/foundation/texts/fullDevice';
+import { device } from '@/platform/device';
 import { deviceStore } from '@/platform/deviceStore';
 import { claimDevice } from '@/platform/ownDevice';
 import { report } from '@/platform/report';
 import { claimFiles, flush, loadEngine, onSaveTrouble } from '@/platform/sqlite';
 import { shade } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
 import { storageTexts } from './storageTexts';
 
 type State = 'claiming' | 'elsewhere' | 'refused' | 'ours';
@@ -18,6 +21,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   const [state, setState] = useState<State>('claiming');
   const [unsaved, setUnsaved] = useState(false);
   const texts = storageTexts();
+  const { top } = useInsets();
 
   const claim = useCallback(async () => {
     try {
@@ -49,10 +53,10 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   return (
     <View style={styles.app}>
       {unsaved && (
-        <View style={styles.banner} role="alert">
-          <Text style={styles.bannerText}>{texts.unsaved}</Text>
-          {/* If it fails again, the banner just stays. */}
-          <Again onPress={() => flush().catch(() => {})} />
+        <View style={[styles.banner, { paddingTop: 16 + top }]} role="alert">
+          <Text style={styles.bannerText}>{fullDeviceText('full')}</Text>
+          {/* If it fails again, the banner just stays. On phones, the user repeats the action that failed. */}
+          {device.os === 'web' && <Again onPress={() => flush().catch(() => {})} />}
         </View>
       )}
       <View style={styles.app}>{children}</View>

@@ -7,8 +7,6 @@ const texts = {
     refusedTitle: 'Ventora can’t save anything here',
     refused:
       'This browser keeps no data for this page, so your work would be lost. Leave the private window, or allow site data in the browser’s settings, then try again.',
-    unsaved:
-      'Your latest changes are not saved yet. Keep this window open, free up space on this device, then try again.',
     again: 'Try again',
   },
   zh: {
@@ -17,7 +15,6 @@ const texts = {
     refusedTitle: 'Ventora 无法在此保存数据',
     refused:
       '此浏览器不为本页面保存数据，您的工作会丢失。请退出无痕窗口，或在浏览器设置中允许网站数据，然后重试。',
-    unsaved: '您最新的更改尚未保存。请保持此窗口打开，释放设备空间，然后重试。',
     again: '重试',
   },
 } as const;
