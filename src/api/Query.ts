@@ -50,7 +50,7 @@ export class QueryResult<T extends TableName, F extends Field<T>, W extends Whic
   write<Changed extends Field<T>>(field: Changed, value: Row<T>[Changed]): void {
     this.database.write(() => {
       const changed = this.rows.update({ [field]: value } as Draft<T>);
-      if (changed === 0 && this.which !== 'all') throw new Error('There is no row to change');
+      if (changed === 0 && this.which !== 'all') throw new Error('No matching row');
     });
   }
 }

@@ -6,7 +6,7 @@ import { DELETED, NO, NOT_DELETED, TRANSFER_CART, YES, type YesNo } from '@/foun
 import { send } from '@/outbox/send';
 import { sendAll } from '@/outbox/sendAll';
 import { post, transfer } from '@/server/action/transfers';
-import { isSet } from '@/server/verdicts';
+import { isSet } from '@/server/replyFlags';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { SentAs } from '@/storage/schema/outbox';
@@ -39,7 +39,7 @@ export const transferOrderAndRelatedDocumentsAsync = async (
   cancelStatus = NOT_DELETED,
 ): Promise<void> => {
   const answer = await transferOrderAndRelatedDocuments(documentId, cancelStatus);
-  if (answer !== YES) throw new Error('The office did not take the document');
+  if (answer !== YES) throw new Error('The server did not accept the document');
 };
 
 /** Sends a saved document in the state given by its status. Returns its number if the server accepted it. */

@@ -12,7 +12,7 @@ export const sendAllWaiting = async (): Promise<void> => {
     try {
       await sendWaiting(await openCompanyFile(fileOf(company)), company);
     } catch (error) {
-      report(error, `sending what waits for ${company}`);
+      report(error, `sending the waiting records of ${company}`);
     }
   }
 };

@@ -239,7 +239,7 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
   });
 });
 
-it('promises no deletion at the office of a stock take that may have arrived', async () => {
+it('suggests no deletion on the server for a stock take that may have arrived', async () => {
   const db = companyDB();
   KINDS.stockTake.store(db);
   await office.misbehave({ match: KINDS.stockTake.action, do: 'dropAfter' });

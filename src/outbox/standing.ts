@@ -18,7 +18,7 @@ const HERE = (): Standing => ({ tone: 'quiet', text: outboxText('here') });
 const atOffice = (kind: KindName, text = outboxText('not_transferred')): Standing =>
   kind === 'stockTake' ? { tone: 'good', text: outboxText('draft_there') } : { tone: 'draft', text };
 
-/** The office can't be told to drop a stock take. */
+/** Stock takes can't be deleted on the server, so their text must not suggest it. */
 export const noAnswerText = (kind: KindName): string =>
   outboxText(kind === 'stockTake' ? 'no_answer_for_good' : 'no_answer');
 

@@ -3,10 +3,10 @@ import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
-import { answersReleased } from './heldAnswers';
+import { repliesResumed } from './delayReplies';
 import { parseReply } from './parseReply';
+import { cachedReply, cacheReply } from './replyCache';
 import { type Shape, Unreadable } from './shape';
-import { keepTagged, taggedAnswer } from './taggedAnswers';
 
 /** Sends requests. Each one returns a result within a time limit and never throws. */
 
@@ -107,7 +107,7 @@ const HAS_NOT_CHANGED = 304;
 const send = async (address: string, request: Request, signal: AbortSignal): Promise<Begun> => {
   const { method = 'GET', headers, isUnchanged } = request;
   const asked = JSON.stringify([address, headers]);
-  const last = method === 'GET' ? taggedAnswer(asked) : undefined;
+  const last = method === 'GET' ? cachedReply(asked) : undefined;
   const condition = last && { 'If-None-Match': last.tag };
   const response = await fetchAnswer(address, { ...request, headers: { ...headers, ...condition } }, signal);
   const known = response.status === HAS_NOT_CHANGED ? last : undefined;
@@ -115,7 +115,7 @@ const send = async (address: string, request: Request, signal: AbortSignal): Pro
     const text = known?.text ?? (await readText(response));
     const size = known ? 0 : text.length;
     const tag = response.headers.get('ETag');
-    if (method === 'GET' && response.ok && tag) keepTagged(asked, { tag, text });
+    if (method === 'GET' && response.ok && tag) cacheReply(asked, { tag, text });
     if (isUnchanged?.(text)) return { reply: NOT_MODIFIED, size };
     return { reply: await orUnreadable(parseReply(text), response), size };
   };
@@ -173,7 +173,7 @@ export const ask = async <Reply>(
 ): Promise<Answer<Reply>> => {
   const stop = new AbortController();
   try {
-    const { reply, size } = await receive(address, request, stop).finally(answersReleased);
+    const { reply, size } = await receive(address, request, stop).finally(repliesResumed);
     // Callers read members of the reply, which would throw for `null`.
     const whole = reply ?? '';
     const isShaped = request.shape && reply !== NOT_MODIFIED;

@@ -1,7 +1,7 @@
 import { numberOnly } from '@/foundation/helper/moneyTexts';
 import { asNumber, asText, entriesOf, isRecord, type ServerRecord } from '@/storage/access/toRow';
+import { isSet } from './replyFlags';
 import { isNone } from './sync/noRecords';
-import { isSet } from './verdicts';
 
 /**
  * Describes a part of a reply. Servers omit fields, send `null` or write numbers as texts. A shape always

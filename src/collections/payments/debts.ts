@@ -7,7 +7,7 @@ import {
   documentKey,
   keyOfDocument,
 } from '@/server/pages/ageingDocument';
-import { isOne } from '@/server/verdicts';
+import { isOne } from '@/server/replyFlags';
 import { asNumber } from '@/storage/access/toRow';
 import { ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';

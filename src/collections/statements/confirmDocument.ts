@@ -4,7 +4,7 @@ import { getTakenPhotoFilename } from '@/foundation/helper/paths';
 import { runtime } from '@/foundation/state/flags';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { signDocuments } from '@/server/pages/documents';
-import { isOne } from '@/server/verdicts';
+import { isOne } from '@/server/replyFlags';
 import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';

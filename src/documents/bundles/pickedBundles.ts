@@ -40,7 +40,8 @@ const change = (db: CompanyStore, order_id: string, work: () => void): void =>
     );
     const event_items = bundlesOf(db, order_id).pick('random_id');
     const order = db.from('order_table').where({ order_id });
-    if (order.update({ event_items, updated_at: new Date() }) === 0) throw new Error(`${order_id} has gone`);
+    if (order.update({ event_items, updated_at: new Date() }) === 0)
+      throw new Error(`Order ${order_id} is no longer stored`);
     recalculateDocumentTotal(db, order_id);
   });
 

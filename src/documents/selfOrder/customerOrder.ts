@@ -54,7 +54,8 @@ export const customerOrder = (db: CompanyStore) => {
       return document.put({ ...plain, ...goods, unit_uom: goods.unit_uom ?? EMPTY, sub_total }, lineId);
     }
     return tryWrite(db, () => {
-      if (!document.put({ quantity, sub_total }, same.cart_id)) throw new Error('a line could not grow');
+      if (!document.put({ quantity, sub_total }, same.cart_id))
+        throw new Error('The quantity could not be changed');
       if (lineId !== undefined) document.remove(lineId);
     });
   };

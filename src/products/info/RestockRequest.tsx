@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { isFigure } from '@/foundation/helper/typedFigure';
 import { setProductPurchaseRequest } from '@/server/pages/products';
-import { isSet } from '@/server/verdicts';
+import { isSet } from '@/server/replyFlags';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';

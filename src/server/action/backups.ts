@@ -3,7 +3,7 @@ import { NO } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { getConsignLastRemarkListToBackup } from '@/storage/readers/consignments';
 import { getLastSellingDataWithObject, getPriceHistory } from '@/storage/readers/priceHistory';
-import { isSet } from '../verdicts';
+import { isSet } from '../replyFlags';
 import { type ActionReply, sendAction } from './client';
 
 /**

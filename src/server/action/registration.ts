@@ -7,7 +7,7 @@ import {
   activeUsername,
   isActiveCustomer,
 } from '@/storage/files/companyList';
-import { isOne, yesNo } from '../verdicts';
+import { isOne, yesNo } from '../replyFlags';
 import { watchWork } from '../watchWork';
 import { updateDeviceToken } from '../writers/logins';
 import { type ActionReply, sendAction } from './client';

@@ -7,8 +7,8 @@ import { NO, type YesNo } from '@/foundation/constants/values';
 import { activeCompany } from '@/storage/files/companyList';
 import type { UploadImageRecord } from '@/storage/readers/uploadRecord';
 import { postPage } from '../pages/client';
+import { isOne, yesNo } from '../replyFlags';
 import { replyOr } from '../request';
-import { isOne, yesNo } from '../verdicts';
 import { sendAction } from './client';
 
 /** Uploads photos, signatures and documents. */

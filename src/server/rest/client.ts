@@ -3,9 +3,9 @@ import { axios_conf } from '@/foundation/constants/endpoints';
 import { SHOW_BTM_MSG } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { activeCompany } from '@/storage/files/companyList';
+import { isOne } from '../replyFlags';
 import { type Answer, ask, type Request } from '../request';
 import { anyRecord, type Shape } from '../shape';
-import { isOne } from '../verdicts';
 
 /** Client for the REST API: headers, encoding and replies. */
 

@@ -3,7 +3,7 @@ import { ownPassword } from '@/storage/access/loginPasswords';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import { isReachable } from '../reachability';
-import { isOne } from '../verdicts';
+import { isOne } from '../replyFlags';
 import { onError, type RestFields, unwrapped, v3api_http, wrapped } from './client';
 
 /** Creates records on the server. Functions return false if they fail. */

@@ -6,7 +6,7 @@ import { readPreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { backupConsignLastRemarkToServer, backupLastSellingPriceToServer } from '../action/backups';
 import { sendSyncLog } from '../pages/account';
-import { isSet, yesNo } from '../verdicts';
+import { isSet, yesNo } from '../replyFlags';
 import { batches, projects, settings, uploadTypes } from './catalogue/company';
 import { consignRemarks, customers, lastSellingPrices } from './catalogue/customers';
 import * as product from './catalogue/products';

@@ -1,5 +1,5 @@
 import { NO, type YesNo } from '@/foundation/constants/values';
-import { yesNo } from '../verdicts';
+import { yesNo } from '../replyFlags';
 import * as company from './catalogue/company';
 import * as customer from './catalogue/customers';
 import type { Job, Options } from './Job';

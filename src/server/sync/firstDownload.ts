@@ -4,7 +4,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { yesNo } from '../verdicts';
+import { yesNo } from '../replyFlags';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, noteMissing } from './missing';

@@ -2,7 +2,7 @@ import { report } from '@/platform/report';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { holdAnswers } from '../heldAnswers';
+import { delayReplies } from '../delayReplies';
 import { askServerTime } from '../pages/account';
 import { watchWork } from '../watchWork';
 import { fetchMissingPictures, notePictures } from './fetchPictures';
@@ -39,7 +39,7 @@ let pause: Promise<unknown> | undefined;
 export const withoutDownloads = async <Result>(work: () => Promise<Result>): Promise<Result> => {
   const runs = [...underWay];
   for (const [watchdog] of runs) watchdog.abort();
-  const working = Promise.allSettled(runs.map(([, run]) => run)).then(() => holdAnswers(work));
+  const working = Promise.allSettled(runs.map(([, run]) => run)).then(() => delayReplies(work));
   pause = working.catch(() => {});
   return working.finally(() => {
     pause = undefined;

@@ -7,7 +7,7 @@ import { recordsOf } from '@/storage/access/toRow';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { yesNo } from '../verdicts';
+import { yesNo } from '../replyFlags';
 import { type Writer, writerOf } from './writer';
 
 /** Customers, their branches and salespeople. */

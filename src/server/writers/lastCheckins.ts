@@ -1,6 +1,6 @@
 import { storeEach } from '@/storage/access/storeEach';
 import { asText, recordsOf } from '@/storage/access/toRow';
-import { yesNo } from '../verdicts';
+import { yesNo } from '../replyFlags';
 import type { Writer } from './writer';
 
 const NEVER = '0000-00-00 00:00:00';

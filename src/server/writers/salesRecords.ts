@@ -17,7 +17,7 @@ import {
 import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { yesNo } from '../verdicts';
+import { yesNo } from '../replyFlags';
 import { type Writer, writerOf } from './writer';
 
 /** Earlier sales to customers and their outstanding orders. */

@@ -4,7 +4,7 @@ import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
-import { yesNo } from '../verdicts';
+import { yesNo } from '../replyFlags';
 
 /**
  * Stores a list from the server for a salesperson. The database is passed as a parameter, because downloads

@@ -11,9 +11,9 @@ const ROOM = 16_000_000;
 /** By request, most recent last. */
 const answers = new Map<string, Tagged>();
 
-export const taggedAnswer = (asked: string): Tagged | undefined => answers.get(asked);
+export const cachedReply = (asked: string): Tagged | undefined => answers.get(asked);
 
-export const keepTagged = (asked: string, answer: Tagged): void => {
+export const cacheReply = (asked: string, answer: Tagged): void => {
   answers.delete(asked);
   answers.set(asked, answer);
   let size = [...answers.values()].reduce((sum, { text }) => sum + text.length, 0);

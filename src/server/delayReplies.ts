@@ -3,7 +3,7 @@
 let hold: Promise<unknown> | undefined;
 
 /** All requests wait until the work is done, so it must not send any itself. */
-export const holdAnswers = <Result>(work: () => Promise<Result>): Promise<Result> => {
+export const delayReplies = <Result>(work: () => Promise<Result>): Promise<Result> => {
   // Lets replies that have already arrived be stored first.
   const turn = new Promise<void>((resolve) => setTimeout(resolve));
   const working = turn.then(work).finally(() => {
@@ -13,6 +13,6 @@ export const holdAnswers = <Result>(work: () => Promise<Result>): Promise<Result
   return working;
 };
 
-export const answersReleased = async (): Promise<void> => {
+export const repliesResumed = async (): Promise<void> => {
   await hold;
 };
