@@ -1,4 +1,4 @@
 import { SliderEntry, type SliderEntryProps } from '@/widgets/carousel/SliderEntry';
 
-/** A slide of a carousel that its picture fills. */
+/** A carousel slide whose picture fills it. */
 export const BannerSlide = (slide: SliderEntryProps) => <SliderEntry {...slide} parallax />;

@@ -6,16 +6,16 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 
 interface ShopBarProps {
   title: string;
-  /** Left out on the first screen of a tab. */
+  /** Omitted on the first screen of a tab. */
   onBack?: () => void;
-  /** The icon buttons of the screen. */
+  /** The screen's icon buttons. */
   children?: ReactNode;
 }
 
-/** How the buttons in it look. */
+/** The common props of those buttons. */
 export const barButton = { size: 24, width: TOUCH, color: shade.ink } as const;
 
-/** The top of a screen of a customer who orders for himself. */
+/** The header of the screens for customers who place their own orders. */
 export const ShopBar = ({ title, onBack, children }: ShopBarProps) => (
   <View style={styles.bar}>
     {onBack && <IconButton {...barButton} name="arrow-back" onClick={onBack} />}

@@ -33,7 +33,7 @@ const ordersAddress = (): string =>
     cust_code: activeCustomerCode(),
   });
 
-/** The orders of a customer who orders for himself, as the office has them. */
+/** The customer's own orders, on a page of the back office. */
 export const UserOrderView = () => {
   const texts = inCurrentLanguage(own);
   const { navigate, goBack } = useScreen();

@@ -81,11 +81,11 @@ const BranchRow = ({ branch, isChosen }: BranchRowProps) => {
 
 interface DeliveryDetailsProps {
   cart: CustomerCart;
-  /** Open from the start. */
+  /** The field that is open initially. */
   asked: 'date' | 'note' | undefined;
 }
 
-/** When and where the goods go, and what the seller should know. All of it is kept as it is entered. */
+/** Delivery date, address and note of the order. Changes are stored at once. */
 export const DeliveryDetails = ({ cart, asked }: DeliveryDetailsProps) => {
   const [open, setOpen] = useState(asked);
   const { note, date, branches, branch } = cart;

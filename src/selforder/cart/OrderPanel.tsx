@@ -33,11 +33,11 @@ const Sums = ({ cart: { items, grandTotal, charge, isPaidOnline } }: { cart: Cus
 
 interface OrderPanelProps {
   cart: CustomerCart;
-  /** Opens, so that it can be entered. */
+  /** Opens the panel with this field, which must be filled in. */
   missing: { readonly entry: 'date' | 'note' } | undefined;
 }
 
-/** The sums at the foot of the cart; slid up or tapped, they show where and when the goods are to go. */
+/** The totals at the bottom of the cart. Swiping up or tapping shows the delivery details. */
 export const OrderPanel = ({ cart, missing }: OrderPanelProps) => {
   const details = cartText('details');
   const [isOpen, setOpen] = useState(false);

@@ -13,7 +13,7 @@ interface PaidOrderProps {
   onSend: (number: string) => void;
 }
 
-/** An order that is paid and not at the office yet; it shows what keeps it here. */
+/** A paid order that the back office hasn't accepted yet, with the reason. */
 export const PaidOrder = ({ number, onSend }: PaidOrderProps) => {
   const progress = useProgress('document', number);
   const standing = useStored((db) => standings(db, 'document', [number]).get(number), [number]);

@@ -8,7 +8,7 @@ interface PickerProps {
   onChoose: (day: Date) => void;
 }
 
-/** A month of days, of which one is chosen. */
+/** A calendar to choose a day. */
 export const Picker = ({ open, onDismiss, onChoose }: PickerProps) => (
   <ScreenModal open={open} title={cartText('date')} onClose={onDismiss}>
     <VTFlatCalendar enableDateSelection onDate={onChoose} />

@@ -26,7 +26,7 @@ import { UserCartItem } from './UserCartItem';
 import { useCustomerCart } from './useCustomerCart';
 import { usePlacement } from './usePlacement';
 
-/** What a customer is about to order, and where it is to go. */
+/** The cart of customers who place their own orders, with the delivery details. */
 export const UserCart = () => {
   const { navigate } = useScreen();
   const [sort, setSort] = useState<LineSort>();
@@ -89,7 +89,7 @@ export const UserCart = () => {
           onClick={chooseSort}
         />
         <Button
-          // The title needs its room there.
+          // On narrow screens the label needs the space.
           icon={width < NARROW ? undefined : 'send'}
           text={cartText('send')}
           disabled={isEmpty || !cart.isComplete}

@@ -7,7 +7,7 @@ import { v3db_getSetting } from '@/storage/access/reads';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 
-/** What the delivery of a customer's order costs, by the company's formulas. */
+/** Computes the delivery charge of a customer's order from the company's formulas. */
 
 interface OrderFigures {
   readonly grandTotal: number;
@@ -28,8 +28,7 @@ const BRANCH_FIELDS = [
 ] as const;
 
 /**
- * Nothing when no formula comes to a number. The address's formula is applied after that of the goods, so it
- * takes precedence.
+ * `undefined` if no formula gives a number. The formula for addresses takes precedence over that for items.
  */
 export const deliveryCharge = (
   formulas: unknown,
@@ -45,7 +44,7 @@ export const deliveryCharge = (
     .find((charge) => charge !== undefined);
 };
 
-/** Of what is in the cart now. */
+/** The charge for the current cart. */
 export const chargeOf = (db: CompanyStore): number | undefined => {
   const order = customerOrder(db);
   const lines = order.lines();

@@ -12,7 +12,10 @@ const SORTS = [
   ['reset_title', undefined],
 ] as const;
 
-/** How the customer wants his lines sorted; null when he cancels, no sort for the order in which he added them. */
+/**
+ * Asks how to sort the cart. Returns null when the customer cancels; `sort` is `undefined` for the order of
+ * entry.
+ */
 export const chooseLineSort = (
   current: LineSort | undefined,
 ): Promise<{ readonly sort: LineSort | undefined } | null> => {

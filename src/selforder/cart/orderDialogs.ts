@@ -7,7 +7,7 @@ import { offerToRemove } from './outOfStock';
 import type { Failure } from './placement';
 import { requirements } from './requirements';
 
-/** What a customer is asked and told when he orders. */
+/** Questions and messages while a customer places an order. */
 
 const OUT_OF_STOCK = 5;
 const UNAPPROVED = 4;
@@ -31,7 +31,7 @@ export const tellPlaced = async (user: User): Promise<void> => {
   if (wantsToSee) navigate('UserConfirmedOrders');
 };
 
-/** How the customer wants his order placed; nothing when he thinks better of it. */
+/** Asks how to place the order. Returns `undefined` when the customer cancels. */
 export const askHow = (): Promise<'place' | 'approve' | undefined> =>
   requirements().includes('signature')
     ? askWhich<'place' | 'approve' | undefined>(cartText('confirmation'), [

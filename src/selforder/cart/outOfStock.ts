@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { LoadingView } from '@/widgets/LoadingView';
 import { cartText } from './cartTexts';
 
-/** Offers to take from the cart what the stock no longer covers, as the office has it now. */
+/** Offers to remove items that are out of stock, after downloading the current stock. */
 export const offerToRemove = async (db: CompanyStore): Promise<void> => {
   const isWanted = await ask(cartText('out_of_stock'), {
     yes: cartText('proceed'),

@@ -12,7 +12,7 @@ const { announcePayment, cancelOrder, earlierPayment, placeOrder, placePaid, req
   './placement'
 );
 
-// Every failure here is meant, and logged.
+// All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 afterAll(office.close);
@@ -83,7 +83,7 @@ it.each(named)(
   },
 );
 
-describe('paid online', () => {
+describe('an order that is paid online', () => {
   it.each(named)('%s: what was refused is never paid', async (_, fault) => {
     await office.misbehave({ match: 'transfer_order', ...fault });
     expect(await announcePayment(companyDB(), ORDER)).toMatchObject({ step: 'failed' });
@@ -116,7 +116,7 @@ describe('paid online', () => {
     expect(db.from('salesperson_payment').count() + db.from('order_table').count()).toBe(0);
   });
 
-  it('the order goes as it was paid, whoever has the phone by then', async () => {
+  it('is sent as it was paid, even if another user has the phone by then', async () => {
     deviceStore.set('username', 'lucky');
     await announcePayment(companyDB(), ORDER);
     const number = customerOrder(companyDB()).number();
@@ -131,7 +131,7 @@ describe('paid online', () => {
     expect(await payments()).toMatchObject([{ id: number, object: { status: 1 } }]);
   });
 
-  it('an old link pays for no larger order that the office refused', async () => {
+  it("can't be paid by an old link if it was increased and refused", async () => {
     const db = companyDB();
     await announcePayment(db, ORDER);
     const number = customerOrder(db).number();
@@ -151,13 +151,13 @@ describe('paid online', () => {
     ]);
   });
 
-  it('knows that the office has nothing when there was no connection', async () => {
+  it('is known not to be at the back office when there was no connection', async () => {
     vi.stubGlobal('navigator', { onLine: false });
     expect(await announcePayment(companyDB(), ORDER)).toMatchObject({ step: 'failed', isUnsent: true });
     vi.unstubAllGlobals();
   });
 
-  it('can be placed without money later, and does not arrive as paid', async () => {
+  it("can later be placed without payment, and doesn't arrive as paid", async () => {
     const db = companyDB();
     await announcePayment(db, ORDER);
     expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'sent' });
@@ -165,7 +165,7 @@ describe('paid online', () => {
   });
 });
 
-it('waits at the office for approval, and the next order has a number of its own', async () => {
+it('waits for approval at the back office, and the next order gets a new number', async () => {
   const db = companyDB();
   const asked = await requestApproval(db, ORDER);
   expect(asked).toMatchObject({ step: 'sign', document: { cust_code: '300-L001', grand_total: 20 } });
@@ -178,7 +178,7 @@ it('waits at the office for approval, and the next order has a number of its own
   ]);
 });
 
-it('is cancelled at the office when it may be there', async () => {
+it('is cancelled at the back office if it may have arrived', async () => {
   const db = companyDB();
   expect(await cancelOrder(db)).toBeUndefined();
   expect(await orders()).toEqual([]);

@@ -14,11 +14,11 @@ import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyLi
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /**
- * The ways of a customer's order to the office. An order that was refused is never paid, and what was paid for
- * is sent as it was: it leaves the cart, and goes until the office answers.
+ * Sends customers' orders to the back office. A refused order can't be paid. Once paid, an order is removed
+ * from the cart, and sent unchanged until the back office replies.
  */
 
-/** Without a reason no answer came: the office may have the order, unless it is unsent. */
+/** Without a reason there was no reply: the back office may have the order, unless `isUnsent` is set. */
 export type Failure = Pick<Outcome, 'reason' | 'refusal' | 'isUnsent'> & {
   readonly step: 'failed';
   readonly isPhoto?: boolean;
@@ -31,10 +31,13 @@ const failure = ({ reason, refusal, isUnsent }: Outcome): Failure => ({
   isUnsent,
 });
 
-/** Hears how many photos of how many are there, before each one and after it. */
+/** Called before and after each photo, with the number of photos sent. */
 type OnPhoto = (sent: number, all: number, isDone: boolean) => void;
 
-/** Before the order: it can't be paid or approved without them. They stay here as long as it does. */
+/**
+ * Photos are sent before the order, which can't be paid or approved without them. They stay on the device as
+ * long as the order does.
+ */
 const sendPhotos = async (db: CompanyStore, order: string, onPhoto: OnPhoto): Promise<boolean> => {
   const photos = uploadsOf(db, order).pick('upload_filename');
   for (const [sent, { upload_filename }] of photos.entries()) {
@@ -52,8 +55,8 @@ interface Order {
 }
 
 /**
- * Cancels the payment that an earlier try announced, unless it is for the same amount: its link still works on
- * the customer's other devices, and would pay for another order.
+ * Cancels the payment of an earlier attempt, unless the amount is the same. Its link still works on other
+ * devices, and would pay for a different order.
  */
 const cancelPayment = async (db: CompanyStore, number: string, amount?: number): Promise<void> => {
   const announced = paymentOf(db, number);
@@ -68,7 +71,7 @@ const sendOrder = async (
   as: 'draft' | 'final',
   toPay?: number,
 ): Promise<Sent> => {
-  // First of all: somebody else may have the phone by the time of an answer.
+  // Must come first, because another user may have the phone when a reply arrives.
   const number = finishOrder(db, deliveryCharge);
   if (!number) return { step: 'failed', reason: '' };
   await cancelPayment(db, number, toPay);
@@ -79,7 +82,7 @@ const sendOrder = async (
 
 export const placeOrder = (db: CompanyStore, order: Order): Promise<Sent> => sendOrder(db, order, 'final');
 
-/** The order waits at the office until the customer has signed it. */
+/** Sends the order as a draft, which the customer must sign. */
 export const requestApproval = async (
   db: CompanyStore,
   order: Order,
@@ -94,7 +97,7 @@ export const requestApproval = async (
   });
 };
 
-/** Announces order and payment; only then may the customer pay. */
+/** Sends the order and its payment. The customer can only pay after that. */
 export const announcePayment = async (
   db: CompanyStore,
   order: Order,
@@ -119,15 +122,15 @@ export const announcePayment = async (
   return outcome.isTaken ? { step: 'pay', payment: { ...payment, payment_id: number } } : failure(outcome);
 };
 
-/** What was paid for leaves the cart at once: whatever is added there from now on is another order. */
+/** Removes the paid items from the cart at once, so that anything added later belongs to a new order. */
 export const placePaid = (db: CompanyStore, number: string): Promise<Outcome> => {
   takeFromCart(db, number);
   return sendUntilAnswered(db, 'document', number);
 };
 
 /**
- * Whether the money of an earlier try has come: the customer may have paid by a link, or left the page a moment
- * early. Nothing when the office can't be asked.
+ * Whether the payment of an earlier attempt has arrived, since the customer may have used a link or left the
+ * page too early. `isPaid` is `undefined` if the back office can't be reached.
  */
 export const earlierPayment = async (
   db: CompanyStore,
@@ -138,7 +141,7 @@ export const earlierPayment = async (
   return { number, isPaid: payment.is_paid || (await isPaidOnline(db, number)) };
 };
 
-/** Empties the cart. An order that the office may have is cancelled there first. */
+/** Empties the cart. If the back office may have the order, it is cancelled there first. */
 export const cancelOrder = async (db: CompanyStore): Promise<Outcome | undefined> => {
   const order = customerOrder(db);
   const number = order.knownNumber();

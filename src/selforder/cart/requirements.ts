@@ -1,6 +1,6 @@
 import { type FlagValue, flags } from '@/foundation/state/flags';
 
-/** What the company asks of a customer before his order can go. */
+/** The entries that a company requires before an order can be sent. */
 
 interface Entered {
   readonly photos: number;
@@ -19,7 +19,7 @@ export type Requirement = 'attachment' | 'delivery_note' | 'delivery_date';
 export const requirements = (): readonly unknown[] =>
   Array.isArray(flags.app_cart_req) ? flags.app_cart_req : [];
 
-/** The last of those that are missing. */
+/** The last missing entry in the company's list. */
 export const missingEntry = (entered: Entered): Requirement | undefined =>
   requirements().findLast(
     (name): name is Requirement =>
@@ -37,7 +37,7 @@ const textsIn = (filter: FlagValue | undefined): string[] => {
     .filter((text) => text.trim() !== '');
 };
 
-/** Customers with some terms of payment pay online before their order is placed. */
+/** Customers with certain payment terms must pay online before their order is placed. */
 export const paysOnline = (customer: { readonly termcode: string | null } | undefined): boolean =>
   Number.parseInt(String(flags.app_payment_online), 10) === 1 &&
   textsIn(flags.app_payment_selforder).some((text) => customer?.termcode?.includes(text) === true);

@@ -18,7 +18,7 @@ it.each([
   [{ item_base: 'grandTotal * weight' }, small, 'Sabah', undefined],
   [{ item_base }, { ...small, itemCount: 0 }, 'Sabah', undefined],
   ['-1', small, 'Sabah', undefined],
-])('delivery by %j of %j to %s costs %s', (formulas, ordered, shipping_state, charge) => {
+])('computes delivery by %j of %j to %s as %s', (formulas, ordered, shipping_state, charge) => {
   expect(deliveryCharge(formulas, ordered, { shipping_state })).toBe(charge);
 });
 
@@ -27,7 +27,7 @@ it.each([
   [['attachment', 'delivery_date', 'signature'], 'delivery_date'],
   [['signature', 'toString'], undefined],
   ['0', undefined],
-])('of %j the last one that is missing is told: %s', (required, missing) => {
+])('reports the last missing entry of %j: %s', (required, missing) => {
   flags.app_cart_req = required;
   expect(missingEntry({ photos: 0, note: ' ', date: undefined })).toBe(missing);
   expect(missingEntry({ photos: 1, note: 'Ring', date: '2027-01-05' })).toBeUndefined();

@@ -12,7 +12,7 @@ import { useStored } from '@/storage/useStored';
 import { chargeOf } from './deliveryCharge';
 import { paysOnline } from './requirements';
 
-/** The customer's cart with all that is known of its delivery. */
+/** The customer's cart with its delivery details. */
 export const useCustomerCart = (sort: LineSort | undefined) => {
   const isConnected = useIsConnected();
   const [isRefreshed, setRefreshed] = useState(false);
@@ -37,7 +37,7 @@ export const useCustomerCart = (sort: LineSort | undefined) => {
     },
     [sort],
   );
-  // On a new phone his branches have yet to come: an order would go without one.
+  // On a new device the branches are still being downloaded, and the order would have no delivery address.
   const isComplete = (content?.branches.length ?? 0) > 0 || isRefreshed || !isConnected;
   return content && { ...content, isComplete };
 };

@@ -24,7 +24,7 @@ import {
 } from './placement';
 import { missingEntry, paysOnline, type Requirement, requirements } from './requirements';
 
-/** Sends the paid order, and tells what became of it; it goes on by itself until the office answers. */
+/** Sends the paid order and reports the result. If there is no reply, it is sent again automatically. */
 const sendPaid = async (number: string): Promise<void> => {
   const userState = watchUser({ place: 'UserCart' });
   const { isTaken, reason } = await placePaid(companyDB(), number);
@@ -33,7 +33,10 @@ const sendPaid = async (number: string): Promise<void> => {
   tellResult(userState(), text, reason === undefined ? 'info' : 'bad');
 };
 
-/** Places the customer's order, one at a time, by the way that the company asks for. `open` leads to what is missing. */
+/**
+ * Places the order in the way that the company requires. Only one attempt runs at a time. `open` shows a
+ * missing entry.
+ */
 export const usePlacement = (open: (missing: Requirement) => void) => {
   const isConnected = useIsConnected();
   const [isBusy, setBusy] = useState(false);
@@ -41,7 +44,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
   const [payment, setPayment] = useState<OnlinePayment>();
 
   const alone = (work: () => Promise<unknown>): Promise<void> =>
-    // Whoever takes the phone over need not wait for the order of the one before.
+    // Keyed by user, so that the next one needn't wait for an earlier user's order.
     once(`order of ${activeSalesperson()}`, async () => {
       setBusy(true);
       try {
@@ -53,8 +56,8 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     });
 
   /**
-   * Whether the order can still change. Not when the money of an earlier try is there, or may be, nor when
-   * somebody else has the phone by now.
+   * Whether the order can still be changed. It can't if an earlier payment has arrived or its state is
+   * unknown, or if another user has the phone by now.
    */
   const isOpen = async (isAsked = true): Promise<boolean> => {
     const isStillAtWork = watchWork();
@@ -116,7 +119,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     if (await confirm(text)) customerOrder(companyDB()).clear();
   };
 
-  // He may have paid by a link since.
+  // The customer may have paid by a link in the meantime.
   useOnFocus(() => {
     alone(() => isOpen(false));
     return undefined;

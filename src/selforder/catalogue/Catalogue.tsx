@@ -7,8 +7,8 @@ import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { barButton, ShopBar } from '../ShopBar';
+import { type Category, categoriesWith, type Entry, isProduct, keyOfEntry } from './catalogueEntries';
 import { catalogueTexts } from './catalogueTexts';
-import { type Category, categoriesWith, type Entry, isProduct, keyOfEntry } from './entries';
 import { PagedList } from './PagedList';
 import { ProductGridTile, ProductListTile } from './tiles';
 import { useInCart } from './useInCart';
@@ -18,13 +18,16 @@ import { useProductSearch } from './useProductSearch';
 
 interface CatalogueProps {
   title: string;
-  /** Left out, all products below the categories. */
+  /** Omitted for the whole catalogue, which also shows the categories. */
   category?: number;
-  /** How long nobody types before a search begins, in milliseconds. */
+  /** How long the user must have stopped typing before a search, in ms. */
   pause: number;
 }
 
-/** What the company offers to this customer, as the office tells it; without a connection there is nothing. */
+/**
+ * The company's products for this customer. They are loaded from the back office, so a connection is
+ * required.
+ */
 export const Catalogue = ({ title, category, pause }: CatalogueProps) => {
   const texts = catalogueTexts();
   const { navigate, goBack } = useScreen();

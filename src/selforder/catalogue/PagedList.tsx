@@ -7,11 +7,14 @@ import { shade } from '@/widgets/theme';
 interface PagedListProps<Row> extends DataListProps<Row> {
   isGrid?: boolean;
   isRefreshing?: boolean;
-  /** At the end of the list, and when it is pulled down. */
+  /** Called at the end of the list, and when it is pulled down. */
   onMore: () => void;
 }
 
-/** A list that grows when somebody has scrolled to its end; a short one doesn't grow by itself. */
+/**
+ * A list that loads more when the user scrolls to its end. A list that fits the screen doesn't load more by
+ * itself.
+ */
 export const PagedList = <Row,>({
   isGrid = false,
   isRefreshing = false,
@@ -21,7 +24,7 @@ export const PagedList = <Row,>({
   const hasScrolled = useRef(false);
   return (
     <DataList
-      // A list can't change its columns.
+      // The number of columns can't change on a mounted list.
       key={isGrid ? 'grid' : 'rows'}
       numColumns={isGrid ? tileColumns() : 1}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onMore} />}
@@ -36,7 +39,7 @@ export const PagedList = <Row,>({
         onMore();
       }}
       windowSize={7}
-      // Whoever waits for the next page is at the end of this one.
+      // The next page loads when the user is at the end, so progress is shown there.
       ListFooterComponent={
         <View style={styles.foot}>{isRefreshing && <ActivityIndicator color={shade.quiet} />}</View>
       }

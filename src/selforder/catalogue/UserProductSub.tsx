@@ -1,7 +1,7 @@
 import { useScreen } from '@/navigation/useScreen';
 import { Catalogue } from './Catalogue';
+import type { Category } from './catalogueEntries';
 import { catalogueTexts } from './catalogueTexts';
-import type { Category } from './entries';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
@@ -9,7 +9,6 @@ declare module '@/navigation/params' {
   }
 }
 
-/** The products of one category. */
 export const UserProductSub = () => {
   const category = useScreen<'UserProductSub'>().getParam('category');
   return (

@@ -10,14 +10,14 @@ import { corner, shade, space, type } from '@/widgets/theme';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { StockTags } from '../product/StockTags';
 
-/** Products in the lists of a customer, as rows or as tiles side by side. */
+/** Products in the lists for customers, as rows or tiles. */
 
 interface ProductTileProps {
   item: CatalogueProduct;
-  /** In rows where the list asks for them: `desc` and `remark` below the name. */
+  /** `desc` and `remark` are only shown in rows, below the name. */
   desc?: string;
   remark?: string;
-  /** What the cart holds of it, from `useInCart`. */
+  /** The quantity in the cart, from `useInCart`. */
   inCart?: string;
   onClick: (item: CatalogueProduct) => void;
 }

@@ -1,7 +1,7 @@
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { useStored } from '@/storage/useStored';
 
-/** What the cart holds of each product, by its code: "2CTN, 5PCS". One reading for a whole list. */
+/** The quantities in the cart by product code, such as "2CTN, 5PCS". Read once for the whole list. */
 export const useInCart = (): Readonly<Record<string, string>> =>
   useStored((db) => {
     const texts: Record<string, string> = {};

@@ -15,7 +15,7 @@ export type SortType = Pick<SortChoice, 'icon' | 'field' | 'order' | 'str'>;
 export const sortProducts = (products: readonly CatalogueProduct[], { field, order, str }: SortType) =>
   baseSortOrOrderBy(products, field, order, str);
 
-/** Tiles or rows, and their order: the customer's choice for all lists of products. */
+/** The customer's layout and sort order for all product lists. */
 export const useListLook = () => {
   const [isGrid, setGrid] = useState(() => readPreference('customerLayout') === PREF_PRODUCT_GRID);
   const [sort, setSort] = useState<SortType>(

@@ -2,12 +2,12 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { v3api_getStockCategory, v3api_getStocks } from '@/server/rest/v3api_getStored';
 import { useLatest } from '@/widgets/useLatest';
 import type { CatalogueProduct } from '../product/catalogueProduct';
-import { type Category, categoriesOf, productsOf, withPage } from './entries';
+import { type Category, categoriesOf, productsOf, withPage } from './catalogueEntries';
 import { type SortType, sortProducts } from './useListLook';
 
 /**
- * The products that the office offers this customer, page by page; of the whole catalogue with its categories,
- * else of one category. Nothing says which page is the last one: `load` asks for what comes after those here.
+ * Loads the customer's products page by page: one category, or the whole catalogue with its categories. The
+ * back office doesn't mark the last page, so `load` can always request another.
  */
 export const usePagedProducts = (category: number | undefined, sort: SortType) => {
   const [categories, setCategories] = useState<readonly Category[]>([]);

@@ -2,18 +2,18 @@ import { useEffect, useRef, useState } from 'react';
 import { v3api_searchStock } from '@/server/rest/v3api_getStored';
 import { useLatest } from '@/widgets/useLatest';
 import type { CatalogueProduct } from '../product/catalogueProduct';
-import { productsOf } from './entries';
+import { productsOf } from './catalogueEntries';
 
 interface SearchResult {
   readonly text: string;
   readonly products: CatalogueProduct[];
-  /** The office could not be asked. */
+  /** Whether the request failed. */
   readonly hasFailed: boolean;
 }
 
 /**
- * What the office finds for the text that is typed, once nobody has typed for a moment. What was found before
- * stays until then; an answer that comes after a later one is dropped.
+ * Searches at the back office once the user has stopped typing. The previous results stay until then, and
+ * outdated replies are ignored.
  */
 export const useProductSearch = (
   category: number,

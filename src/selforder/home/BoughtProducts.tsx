@@ -34,11 +34,11 @@ const ProductCard = ({ product }: { product: CatalogueProduct }) => {
   );
 };
 
-/** Two cards above each other, then the next two. */
+/** Groups the products into columns of two. */
 const inPairs = (products: readonly CatalogueProduct[]): CatalogueProduct[][] =>
   products.flatMap((_, place) => (place % 2 === 0 ? [products.slice(place, place + 2)] : []));
 
-/** What the customer bought before, side by side. */
+/** The customer's earlier purchases, in a horizontal list. */
 export const BoughtProducts = ({ products }: { products: readonly CatalogueProduct[] }) => (
   <FlatList
     horizontal

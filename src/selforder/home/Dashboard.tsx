@@ -43,7 +43,7 @@ const Banners = ({ banners }: { banners: readonly string[] }) => {
   );
 };
 
-/** Where a customer who orders for himself begins. */
+/** The start screen for customers who place their own orders. */
 export const Dashboard = () => {
   const texts = homeTexts();
   const { company, banners, bought } = useHome();

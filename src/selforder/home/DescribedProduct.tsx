@@ -5,12 +5,12 @@ import type { CatalogueProduct } from '../product/catalogueProduct';
 
 interface DescribedProductProps {
   item: CatalogueProduct;
-  /** What the cart holds of each product, from `useInCart`. */
+  /** The quantities in the cart, from `useInCart`. */
   inCart: Readonly<Record<string, string>>;
   onClick: (item: CatalogueProduct) => void;
 }
 
-/** A product in a list, with what the company says about it. */
+/** A product row with description and remark. */
 export const DescribedProduct = ({ item, inCart, onClick }: DescribedProductProps) => (
   <ProductListTile
     item={item}

@@ -22,7 +22,7 @@ const clear = async (): Promise<void> => {
   if (isSure) await deleteFavourites();
 };
 
-/** The products that the customer has marked, as long as they are sold. */
+/** The customer's favourites that are still available. */
 export const UserFavourites = () => {
   const texts = homeTexts();
   const inCart = useInCart();

@@ -25,7 +25,7 @@ const choose = async (item: CatalogueProduct): Promise<void> => {
   navigate('UserAddProduct', { item });
 };
 
-/** Products that the customer has found here before. */
+/** Products that the customer opened from earlier searches. */
 const RecentSearches = () => {
   const recent = useStored(recentSearches) ?? [];
   if (recent.length === 0) return null;
@@ -46,7 +46,7 @@ const RecentSearches = () => {
   );
 };
 
-/** A search over all that the company offers this customer. */
+/** Searches all products that the company offers this customer. */
 export const UserProductSearch = () => {
   const texts = homeTexts();
   const { goBack } = useScreen();

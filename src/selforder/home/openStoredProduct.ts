@@ -4,7 +4,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { storedProduct } from '../product/catalogueProduct';
 import { homeTexts } from './homeTexts';
 
-/** Opens the page of a product as it is stored here; one that isn't can't be ordered. */
+/** Opens a stored product. Products that aren't on the device can't be ordered. */
 export const openStoredProduct = (code: string): void => {
   const item = storedProduct(companyDB(), code);
   if (item) navigate('UserAddProduct', { item });

@@ -7,10 +7,10 @@ import { downloadPromotionBanner } from '@/server/sync/downloads';
 import { Heart } from '@/startup/Heart';
 import { activeBanners } from '@/storage/readers/settings';
 import { useStored } from '@/storage/useStored';
-import { productsOf } from '../catalogue/entries';
+import { productsOf } from '../catalogue/catalogueEntries';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 
-/** The content of the first screen: what is stored shows at once, and is loaded again in the background. */
+/** The contents of the start screen. Stored data is shown at once, and updated in the background. */
 export const useHome = () => {
   const [bought, setBought] = useState<readonly CatalogueProduct[]>([]);
   const stored = useStored((db) => ({

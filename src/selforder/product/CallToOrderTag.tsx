@@ -11,7 +11,7 @@ interface CallToOrderTagProps {
   empty?: boolean;
 }
 
-/** In place of a stock badge when there is no stock. */
+/** Replaces the stock badge of products that are out of stock. */
 export const CallToOrderTag = ({ style, empty = false }: CallToOrderTagProps) => (
   <LinearGradient colors={COLOURS} start={START} end={END} style={[styles.tag, style]}>
     <Icon name="call" size={15} color="white" />

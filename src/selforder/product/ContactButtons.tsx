@@ -5,14 +5,14 @@ import { space } from '@/widgets/theme';
 import { CONTACTS } from './contacts';
 
 interface ContactButtonsProps {
-  /** What a mail begins with. */
+  /** The initial text of an email. */
   content?: string;
-  /** Hears which one was opened. */
+  /** Called with the contact that was opened. */
   eventHandler?: (contact: { type: string; ref: string }) => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** One button for each way in which the company can be reached. */
+/** A button for each of the company's contacts. */
 export const ContactButtons = ({ content = '', eventHandler, style }: ContactButtonsProps) => (
   <View style={[styles.buttons, style]}>
     {Object.entries(flags.app_contacts ?? {}).map(([type, value]) => {

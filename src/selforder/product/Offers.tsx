@@ -11,7 +11,7 @@ interface OffersProps {
   onClear: () => void;
 }
 
-/** Special prices for a quantity, each applied by a tap. */
+/** Special prices for fixed quantities. A tap applies one. */
 export const Offers = ({ offers, applied, clearText, onApply, onClear }: OffersProps) => (
   <View style={styles.offers}>
     {offers.map((offer) => {

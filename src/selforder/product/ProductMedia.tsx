@@ -18,7 +18,7 @@ interface ProductMediaProps extends Pick<SelfOrderInfo, 'images'> {
   code: string;
 }
 
-/** The pictures and files of the office; until it answers, the stored pictures. */
+/** A product's pictures and files from the back office; the stored pictures until they are loaded. */
 export const ProductMedia = ({ code, images }: ProductMediaProps) => {
   const { answer = [] } = useAnswer(code, () => mediaOf(code));
   return answer.length > 0 ? (

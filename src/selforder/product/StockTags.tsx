@@ -8,7 +8,7 @@ import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { CallToOrderTag } from './CallToOrderTag';
 import type { CatalogueProduct } from './catalogueProduct';
 
-/** The stock figures that are shown. The company's setting is called "hide" all the same. */
+/** The visible stock figures. The setting's name suggests the opposite. */
 const shownStock = (): readonly unknown[] =>
   Array.isArray(flags.app_toggle_qty) ? flags.app_toggle_qty : [];
 
@@ -17,11 +17,11 @@ const titleOf = (set: FlagValue | undefined, usual: string): string =>
 
 interface StockTagsProps {
   product: CatalogueProduct;
-  /** Shows that none is available as a figure. */
+  /** Shows "0" when the product is out of stock. */
   showsZero?: boolean;
 }
 
-/** How much of a product there is, as far as the company tells its customers. */
+/** The stock figures that the company shows to customers. */
 export const StockTags = ({ product, showsZero = false }: StockTagsProps) => {
   const shown = shownStock();
   const ready = getProductActualQty(product, activeCustomerCode());

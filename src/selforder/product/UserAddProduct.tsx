@@ -26,7 +26,7 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     UserAddProduct: {
       item: CatalogueProduct;
-      /** The line of the cart that is changed; left out, a new one is added. */
+      /** The cart line to change. Without it, a new line is added. */
       lineId?: number;
     };
   }
@@ -38,7 +38,7 @@ export const UserAddProduct = () => {
   return item && <ProductPage key={`${item.product_code} ${getParam('lineId')}`} product={item} />;
 };
 
-/** One product, to look at and to put into the cart. */
+/** A product's details, and the form to add it to the cart. */
 const ProductPage = ({ product }: { product: CatalogueProduct }) => {
   const { getParam, navigate, goBack } = useScreen<'UserAddProduct'>();
   const lineId = getParam('lineId');

@@ -1,7 +1,7 @@
 import { asNumber, asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 
-/** What is kept for single customers. */
+/** Stock that is reserved for a customer. */
 const shareOf = (share: ServerRecord) => ({
   cust_code: asText(share.cust_code),
   quantity: asNumber(share.quantity),
@@ -9,8 +9,8 @@ const shareOf = (share: ServerRecord) => ({
 });
 
 /**
- * A product as the screens of a customer take it, from a record of the office or a stored row: the office sends
- * numbers as texts and leaves out what is empty.
+ * A product for the customer screens, from a back office record or a stored row. The back office sends
+ * numbers as texts and omits empty fields.
  */
 export const catalogueProduct = (from: ServerRecord | Product) => {
   const record = from as ServerRecord;
@@ -35,7 +35,7 @@ export const catalogueProduct = (from: ServerRecord | Product) => {
 
 export type CatalogueProduct = ReturnType<typeof catalogueProduct>;
 
-/** Nothing when no product of this code is stored. */
+/** `undefined` if the product isn't stored. */
 export const storedProduct = (db: CompanyStore, code: string): CatalogueProduct | undefined => {
   const product = db.get('product_table', code);
   return product && catalogueProduct(product);

@@ -1,9 +1,9 @@
 import { callNumber, canOpenLink, openLink } from '@/platform/links';
 import { report } from '@/platform/report';
 
-/** Ways to ask the company about a product. */
+/** The ways to contact the company about a product. */
 
-/** Companies also write "www.shop.example", which no app takes as a link. */
+/** Adds "https://" to addresses such as "www.shop.example", which can't be opened otherwise. */
 const openPage = async (value: string): Promise<boolean> => {
   const address = value.includes('://') ? value.trim() : `https://${value.trim()}`;
   if (await canOpenLink(address)) return openLink(address);

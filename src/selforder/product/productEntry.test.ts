@@ -19,7 +19,7 @@ const info = {
 const [TEN_CARTONS = offer as never] = info.specialPrice;
 const line = { unit_uom: 'CTN', unit_price: 12, quantity: 3, salesperson_remark: 'cold' };
 
-/** As the office sends it. */
+/** In the back office's format. */
 const product = catalogueProduct({
   product_code: 'TEA',
   product_current_quantity: '50',
@@ -27,7 +27,7 @@ const product = catalogueProduct({
   customer_qty: [{ cust_code: 'C7', quantity: '48', active_status: '1' }],
 });
 
-it('begins with the usual unit, and comes back to it when an offer is cleared', () => {
+it('starts with the default unit, and returns to it when an offer is removed', () => {
   const first = newEntry(info);
   expect(first).toMatchObject({ unit: 'CTN', rate: 24, price: 12, quantity: 1 });
   const noted = { ...withUnit(first, info, ' pcs'), note: 'cold' };
@@ -39,33 +39,32 @@ it('begins with the usual unit, and comes back to it when an offer is cleared', 
 });
 
 it.each([
-  ['keeps its own price', line, { unit: 'CTN', price: 12, quantity: 3, note: 'cold', offer: undefined }],
-  ['at an older price', { ...line, unit_price: 13 }, { price: 13, offer: undefined }],
-  [
-    'by an offer stays that offer',
-    { ...line, unit_price: 11, quantity: 10 },
-    { price: 11, quantity: 10, offer },
-  ],
-  ['in a unit that is gone has none', { ...line, unit_uom: 'BOX' }, { unit: '', price: 0 }],
-])('a line that is edited %s', (_, edited, expected) => {
+  ['its own price', line, { unit: 'CTN', price: 12, quantity: 3, note: 'cold', offer: undefined }],
+  ['an older price', { ...line, unit_price: 13 }, { price: 13, offer: undefined }],
+  ['the price of an offer', { ...line, unit_price: 11, quantity: 10 }, { price: 11, quantity: 10, offer }],
+  ['a unit that no longer exists', { ...line, unit_uom: 'BOX' }, { unit: '', price: 0 }],
+])('edits a line with %s', (_, edited, expected) => {
   expect({ offer: undefined, ...entryOfLine(info, edited) }).toMatchObject(expected);
 });
 
 it.each([
-  // rule, quantities in this order, lines in the cart, the most that can be chosen of cartons, whether 2 can be saved
+  // Limit, rule, quantity in the cart, maximum number of cartons, whether 2 can be saved
   ['0', undefined, 0, 9999, true],
   ['ready_qty', undefined, 0, 2, true],
   ['ready_qty', undefined, 5, 1, false],
   ['ready_qty', ['available'], 0, 2, true],
   ['product_available_quantity', undefined, 0, 5, true],
-])('with the limit %s, the rule %j and %i pieces in the cart', (restrict, rule, inCart, most, canSave) => {
-  flags.app_restrict_qty = restrict;
-  flags.app_qty_rule = rule;
-  const two = { ...newEntry(info), quantity: 2 };
-  expect(limitsOf(two, product, 'C7', inCart)).toMatchObject({ most, canSave });
-});
+])(
+  'applies the limit %s and the rule %j with %i pieces in the cart',
+  (restrict, rule, inCart, most, canSave) => {
+    flags.app_restrict_qty = restrict;
+    flags.app_qty_rule = rule;
+    const two = { ...newEntry(info), quantity: 2 };
+    expect(limitsOf(two, product, 'C7', inCart)).toMatchObject({ most, canSave });
+  },
+);
 
-it('can not be saved without stock where the company asks for some', () => {
+it("can't be saved without stock if the company requires it", () => {
   flags.app_min_qty = '1';
   const none = { ...product, product_current_quantity: 0 };
   expect(limitsOf(newEntry(info), none, 'C7', 0).canSave).toBe(false);

@@ -6,7 +6,7 @@ import type { SelfOrderInfo } from '@/storage/readers/productPages';
 import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import type { CatalogueProduct } from './catalogueProduct';
 
-/** What a customer chooses of one product: unit, quantity, a note, or one of the company's offers. */
+/** The form values for a product: unit, quantity, note and offer. */
 
 type Unit = SelfOrderInfo['prices'][number];
 export type Offer = SelfOrderInfo['specialPrice'][number];
@@ -15,12 +15,12 @@ type Info = Pick<SelfOrderInfo, 'prices' | 'specialPrice'>;
 export interface ProductEntry {
   /** "" until one is chosen. */
   readonly unit: string;
-  /** How many of the smallest unit it holds. */
+  /** The number of smallest units that it contains. */
   readonly rate: number;
   readonly price: number;
   readonly quantity: number;
   readonly note: string;
-  /** Fixes unit, price and quantity. */
+  /** Sets unit, price and quantity. */
   readonly offer?: Offer;
 }
 
@@ -45,7 +45,7 @@ export const withOffer = (entry: ProductEntry, info: Info, offer: Offer): Produc
   const { unit, rate } = inUnit(unitNamed(info.prices, offer.product_uom));
   return {
     ...entry,
-    // Offers are kept apart from the units, and may write them differently.
+    // Offers are stored separately from units, and may spell them differently.
     unit: unit || (offer.product_uom ?? ''),
     rate,
     price: offer.product_price ?? 0,
@@ -63,7 +63,10 @@ type Line = Pick<OrderedGoods, 'unit_uom' | 'unit_price' | 'quantity'> & {
   readonly salesperson_remark: string | null;
 };
 
-/** A line keeps its price until another unit is chosen; one at an offer's price was ordered by that offer. */
+/**
+ * Keeps the line's price until another unit is chosen. A price equal to an offer's means that the offer was
+ * used.
+ */
 export const entryOfLine = (info: Info, line: Line): ProductEntry => {
   const { unit_price: price, quantity } = line;
   const note = line.salesperson_remark ?? '';
@@ -80,7 +83,7 @@ export const entryOfLine = (info: Info, line: Line): ProductEntry => {
 
 const MOST = 9999;
 
-/** The stock that can be ordered, in the smallest unit; nothing where the company doesn't limit it. */
+/** The stock available for orders, in the smallest unit; `undefined` if the company sets no limit. */
 const stockLimit = (product: CatalogueProduct, customer: string): number | undefined => {
   const rule = String(flags.app_restrict_qty ?? NO);
   if (rule === 'ready_qty') return getProductActualQty(product, customer);
@@ -89,15 +92,15 @@ const stockLimit = (product: CatalogueProduct, customer: string): number | undef
 };
 
 interface Limits {
-  /** Of the chosen unit. */
+  /** In the chosen unit. */
   readonly most: number;
-  /** In the smallest unit; told when the quantity is beyond it. */
+  /** In the smallest unit. Shown when the quantity exceeds it. */
   readonly left: number;
   readonly isBeyond: boolean;
   readonly canSave: boolean;
 }
 
-/** `inCart`: what other lines hold of the product already, in the smallest unit. */
+/** `inCart` is the quantity of the product in other lines, in the smallest unit. */
 export const limitsOf = (
   { unit, rate, quantity }: ProductEntry,
   product: CatalogueProduct,

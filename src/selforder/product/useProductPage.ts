@@ -23,7 +23,7 @@ import {
 } from './productEntry';
 import { productText } from './productTexts';
 
-/** One product as the customer enters it, new or as the line of his cart that he changes. */
+/** The form state of a product, for a new line or an existing one. */
 export const useProductPage = (product: CatalogueProduct, lineId: number | undefined, onDone: () => void) => {
   const { product_code, product_name } = product;
   const [info] = useState(() => selfOrderInfo(companyDB(), product));

@@ -12,7 +12,7 @@ import { profileTexts } from './profileTexts';
 
 const { lines, zipcode, place } = customerAddress.shipping;
 
-/** What the company knows of the customer who orders for himself. */
+/** The details that the company has stored about the customer. */
 export const UserProfile = () => {
   const texts = profileTexts();
   const { goBack } = useScreen();

@@ -34,7 +34,7 @@ const leave = async (): Promise<void> => {
   if (unsent) notify(unsent, { tone: 'info' });
 };
 
-/** The settings of a customer who orders for himself. */
+/** The settings for customers who place their own orders. */
 export const UserSetting = () => {
   const texts = useTexts();
   const own = profileTexts();

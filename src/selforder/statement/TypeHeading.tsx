@@ -4,7 +4,7 @@ import { headingColour } from '@/server/pages/ageingDocument';
 import { PlainText } from '@/widgets/PlainText';
 import { type as letters, space } from '@/widgets/theme';
 
-/** Stands above the documents of one type, such as "Invoice". */
+/** The heading above the documents of a type, such as "Invoice". */
 export const TypeHeading = ({ type }: { type: string }) => (
   <View style={[styles.heading, { backgroundColor: headingColour(type) }]}>
     <PlainText role="heading" style={styles.text}>

@@ -30,7 +30,7 @@ import { useOwnStatement } from './useOwnStatement';
 
 const isWaiting = ({ checked }: AgeingDocument): boolean => checked === 0;
 
-/** The account of a customer who orders for himself; he confirms its documents, and the whole of a month. */
+/** The customer's own account. They can confirm single documents or a whole month. */
 export const UserStatement = () => {
   const texts = useTexts();
   const own = ownStatementTexts();
@@ -113,7 +113,7 @@ export const UserStatement = () => {
         error={hasFailed ? own.not_loaded : undefined}
         onRetry={load}
         refreshing={false}
-        // Loading again would replace the documents that are ticked.
+        // Reloading would discard the selected documents.
         onRefresh={chosen ? undefined : reload}
         emptyText={emptyText}
         emptyWhy={own.no_documents}

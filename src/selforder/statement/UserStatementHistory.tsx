@@ -21,7 +21,7 @@ import { underHeadings } from './underHeadings';
 declare module '@/navigation/params' {
   interface ScreenParams {
     UserStatementHistory: {
-      /** The office's records of signed documents, by type. */
+      /** The back office's records of signed documents, by type. */
       res: NonNullable<Awaited<ReturnType<typeof getSignedDoc>>>;
     };
   }
@@ -41,7 +41,7 @@ const SignaturePanel = ({ document }: { document: SignedDocument }) => {
   );
 };
 
-/** What the customer has confirmed, each document with his signature. */
+/** The documents that the customer has confirmed, with their signatures. */
 export const UserStatementHistory = () => {
   const texts = ownStatementTexts();
   const { getParam, goBack } = useScreen<'UserStatementHistory'>();

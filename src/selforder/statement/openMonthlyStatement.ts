@@ -19,7 +19,7 @@ const openFile = async (url: string): Promise<void> => {
   else await tell(pdfText('not_made'), 'danger');
 };
 
-/** Opens a month's statement as a PDF: as the customer has signed it, else for him to sign and send. */
+/** Opens a month's statement as a PDF. If the customer hasn't signed it yet, they can do so there. */
 export const openMonthlyStatement = async (
   { data, signed }: AgeingMonth,
   onSent: () => void,

@@ -3,7 +3,7 @@ import { shownDate } from '@/foundation/helper/dateTexts';
 import { jstring } from '@/foundation/JString';
 import { type AgeingDocument, ageingDocument } from '@/server/pages/ageingDocument';
 
-/** Which fields are filled depends on the document's type. */
+/** Which of the fields are filled depends on the document type. */
 const FIELDS = {
   code: ['invoice_code', 'cn_code', 'dn_code', 'receipt_code'],
   date: ['invoice_date', 'cn_date', 'dn_date', 'receipt_date'],
@@ -12,13 +12,13 @@ const FIELDS = {
 } as const;
 
 export interface SignedDocument extends AgeingDocument {
-  /** "01 Mar 2024 10:15AM" on the clock of this place. */
+  /** Such as "01 Mar 2024 10:15AM", in local time. */
   readonly signedAt: string;
-  /** The address of its picture. */
+  /** The URL of the picture. */
   readonly signature: string;
 }
 
-/** A document that the customer has signed, from the office's record of it. */
+/** Converts the back office's record of a signed document. */
 export const signedDocument = (record: Readonly<Record<string, unknown>>): SignedDocument => {
   const first = (name: keyof typeof FIELDS): string => {
     const filled = FIELDS[name].find((field) => record[field] && Number(record[field]) !== 0);

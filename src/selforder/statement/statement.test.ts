@@ -27,7 +27,7 @@ const line = {
   total_price: 1,
 };
 
-it('an invoice and a receipt of one code are not taken for each other', async () => {
+it('distinguishes an invoice and a receipt with the same code', async () => {
   const chosen = [document('Receipt', '1001'), document('Invoice', '1001'), document('Invoice', '1002')];
   const asked: string[] = [];
   const office = async (documents: readonly { code: string; type: string }[]) => {
@@ -43,13 +43,13 @@ it('an invoice and a receipt of one code are not taken for each other', async ()
     ['Invoice', 'invoice 1001'],
     ['Invoice', 'invoice 1002'],
   ]);
-  // The office need not know each of them.
+  // The back office may not have all of them.
   const known = await withLines(chosen, async () => ({ 1002: [line] }) as never);
   expect(known?.map(({ code }) => code)).toEqual(['1002']);
   expect(await withLines(chosen, async () => ({}) as never)).toBeUndefined();
 });
 
-it('reads what was signed from the fields of its type', () => {
+it('reads a signed document from the fields of its type', () => {
   const note = { invoice_code: '', cn_code: 'CN-1', cn_date: '2024-02-28', cn_amount: 150 };
   const approved_at = '2024-03-01 02:15:00';
   expect(signedDocument({ ...note, outstading_amount: 0, type: 'credit', approved_at })).toMatchObject({

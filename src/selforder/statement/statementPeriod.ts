@@ -1,6 +1,6 @@
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 
-/** The days that a month's statement covers, "YYYY-MM-DD": of its first document that has a date. */
+/** The period of a month's statement as "YYYY-MM-DD", from the first document that has a date. */
 export const statementPeriod = (
   documents: readonly Pick<AgeingDocument, 'date'>[],
   today: string,

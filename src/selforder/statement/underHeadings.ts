@@ -1,9 +1,9 @@
-/** A row of a list in which each type of document has its heading. */
+/** A row of a list with a heading for each document type. */
 type HeadedRow<Document> =
   | { readonly type: string; readonly document?: undefined }
   | { readonly type: string; readonly document: Document; readonly counter: number };
 
-/** The documents of each type, counted from 1, behind a row for their heading. */
+/** The documents of each type, numbered from 1, after a heading. */
 export const underHeadings = <Document>(
   types: Readonly<Record<string, readonly Document[]>>,
 ): HeadedRow<Document>[] =>

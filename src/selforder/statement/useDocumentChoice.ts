@@ -9,7 +9,9 @@ import { useTexts } from '@/widgets/useTexts';
 import { ownStatementTexts } from './ownStatementTexts';
 import { withLines } from './withLines';
 
-/** What the customer opens of his statement to confirm it: a document that he taps, or those that he ticks first. */
+/**
+ * Opens documents of the statement for confirmation: the one that was tapped, or several that were selected.
+ */
 export const useDocumentChoice = (reload: () => unknown) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
@@ -33,7 +35,7 @@ export const useDocumentChoice = (reload: () => unknown) => {
   };
 
   return {
-    /** Nothing while he isn't ticking any. */
+    /** `undefined` while no selection is in progress. */
     chosen,
     isOpening,
     begin: () => setChosen([]),

@@ -7,7 +7,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { ownStatementTexts } from './ownStatementTexts';
 
-/** The customer's own account, month by month, the newest first. What was loaded stays until the next is here. */
+/** The customer's own account by month, newest first. Loaded data stays visible until new data arrives. */
 export const useOwnStatement = () => {
   const texts = useTexts();
   const [months, setMonths] = useState<readonly AgeingMonth[]>();

@@ -2,7 +2,7 @@ import type { DetailedDocument } from '@/collections/statements/DocDetails';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { loadMultipleInvoiceDetails } from '@/server/pages/documents';
 
-/** The office answers by code alone: an invoice and a receipt of one code are asked for one after the other. */
+/** The back office returns lines by code only, so documents with the same code need separate requests. */
 const withoutTwins = (documents: readonly AgeingDocument[]): AgeingDocument[][] => {
   const requests: AgeingDocument[][] = [];
   for (const document of documents) {
@@ -13,7 +13,10 @@ const withoutTwins = (documents: readonly AgeingDocument[]): AgeingDocument[][] 
   return requests;
 };
 
-/** The documents whose lines the office tells; nothing when it tells none, or can't be asked. */
+/**
+ * Loads the lines of the documents, and omits those without any. Returns `undefined` if none have lines or a
+ * request fails.
+ */
 export const withLines = async (
   documents: readonly AgeingDocument[],
   ask: typeof loadMultipleInvoiceDetails = loadMultipleInvoiceDetails,

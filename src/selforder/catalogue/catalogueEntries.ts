@@ -3,7 +3,7 @@ import { jstring } from '@/foundation/JString';
 import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
 import { type CatalogueProduct, catalogueProduct } from '../product/catalogueProduct';
 
-/** What a customer finds in the catalogue: categories and products. */
+/** The categories and products in the catalogue. */
 
 export interface Category {
   readonly category_id: number;
@@ -18,7 +18,7 @@ export const isProduct = (entry: Entry): entry is CatalogueProduct => 'product_c
 export const keyOfEntry = (entry: Entry): string =>
   isProduct(entry) ? entry.product_code : `category ${entry.category_id}`;
 
-/** In the company's order; those without a name are left out. */
+/** In the company's order, without those that have no name. */
 export const categoriesOf = (records: readonly ServerRecord[]): Category[] =>
   categorySortOrOrderBy(records)
     .map((record) => ({
@@ -31,7 +31,10 @@ export const categoriesOf = (records: readonly ServerRecord[]): Category[] =>
 export const productsOf = (records: readonly ServerRecord[]): CatalogueProduct[] =>
   records.map(catalogueProduct).filter((product) => product.product_code !== '');
 
-/** A product that is there already stays as it is: pages overlap when the office's list changed meanwhile. */
+/**
+ * Appends a page, skipping products that are already listed: pages overlap if the list at the back office has
+ * changed.
+ */
 export const withPage = (
   products: readonly CatalogueProduct[],
   page: readonly CatalogueProduct[],
@@ -41,6 +44,6 @@ export const withPage = (
   return added.length === 0 ? products : [...products, ...added];
 };
 
-/** Those whose name holds one of the words. */
+/** The categories whose name contains one of the words. */
 export const categoriesWith = (categories: readonly Category[], text: string): Category[] =>
   categories.filter((category) => jstring(category.category_name).searchTokens(text.split(' ')));
