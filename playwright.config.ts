@@ -2,14 +2,14 @@ import { defineConfig } from '@playwright/test';
 import { installedBrowser } from './tools/browser';
 
 // Determined once and inherited by the workers.
-process.env.ROADS_BROWSER ??= installedBrowser() ?? '';
-process.env.ROADS_RUN ??= String(process.pid);
+process.env.E2E_BROWSER ??= installedBrowser() ?? '';
+process.env.E2E_RUN ??= String(process.pid);
 
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.spec.ts',
   // Separate for each run, because it is emptied at the start.
-  outputDir: `.cache/roads/${process.env.ROADS_RUN}`,
+  outputDir: `.cache/e2e/${process.env.E2E_RUN}`,
   preserveOutput: 'failures-only',
   globalSetup: './e2e/buildApp.ts',
   fullyParallel: true,
@@ -23,7 +23,7 @@ export default defineConfig({
     timezoneId: 'Asia/Kuala_Lumpur',
     screenshot: 'only-on-failure',
     launchOptions: {
-      executablePath: process.env.ROADS_BROWSER || undefined,
+      executablePath: process.env.E2E_BROWSER || undefined,
       // Simulates a network address without https.
       args: [
         '--host-resolver-rules=MAP plain.test 127.0.0.1',

@@ -21,7 +21,7 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   let size = 0;
   for await (const part of request) {
     size += (part as Buffer).length;
-    if (size > LARGEST) throw new Error('Too much was sent at once');
+    if (size > LARGEST) throw new Error('The request is too large');
     parts.push(part as Buffer);
   }
   return Buffer.concat(parts);

@@ -35,7 +35,7 @@ describe('login', () => {
     ['shop', 'demo', { key: '1', api: 'serimaju', isSalesperson: '0', cust_code: '300-A001' }],
     ['tools', 'demo', { key: '1', api: 'KinabaluHW', salesperson_id: 2 }],
     ['sales', 'wrong', { key: '0' }],
-  ])('%s with "%s"', async (username, password, reply) => {
+  ])('replies to %s with the password "%s"', async (username, password, reply) => {
     expect(await login(username, password)).toMatchObject(reply);
   });
 

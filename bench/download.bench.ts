@@ -14,5 +14,5 @@ it('measures the first download of the large demo company', async () => {
   const [downloaded, written, received] = (['downloaded', 'written', 'received'] as const).map((part) =>
     seconds(rounds.map((round) => round[part])),
   );
-  console.log(`  ${downloaded} against ${written}; the answers received and parsed alone: ${received}`);
+  console.log(`  ${downloaded} against ${written}; receiving and parsing the replies only: ${received}`);
 }, 900_000);

@@ -29,7 +29,7 @@ const timeOf = async (work: () => unknown): Promise<number> => {
 
 const download = async (): Promise<void> => {
   const { answer, failed } = await DownloadManager.handleDownload(NOTHING_MORE);
-  if (answer !== '1') throw new Error(`Not downloaded: ${failed}`);
+  if (answer !== '1') throw new Error(`Download failed: ${failed}`);
   await flush();
 };
 

@@ -32,7 +32,7 @@ const listen = async () => {
  */
 export const measureInBrowser = async <Result>(name: string, rounds: number): Promise<Result[]> => {
   const browser = installedBrowser();
-  if (!browser) throw new Error('There is no browser to measure in');
+  if (!browser) throw new Error('No browser is installed');
   const root = mkdtempSync(join(tmpdir(), 'bench-'));
   for (const [file, content] of await buildPage(`bench/${name}.ts`)) writeFileSync(join(root, file), content);
   copyFileSync('public/kept-files.js', join(root, 'kept-files.js'));

@@ -12,7 +12,7 @@ export const openLargeCompany = async (): Promise<CompanyStore> => {
   deviceStore.set('salesperson_id', '2');
   const db = await openCompanyFile(activeFile());
   const company = openOffice(true).companies[0];
-  if (!company) throw new Error('There is no demo company');
+  if (!company) throw new Error('The demo company is missing');
   const { products, unitPrices, specialPrices, customers, relations, groups } = company.tables;
   const updated_at = new Date();
   db.upsert(

@@ -9,7 +9,7 @@ const CODES = [100, 101, 102].map(barcode);
 
 test.use({
   launchOptions: {
-    executablePath: process.env.ROADS_BROWSER || undefined,
+    executablePath: process.env.E2E_BROWSER || undefined,
     args: [
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',

@@ -49,7 +49,7 @@ test('required fields are filled in, survive a restart and are sent with the reo
   // Waits for the end of the animation.
   await line.hover();
   const last = await line.boundingBox();
-  if (!last) throw new Error('The lines are not there');
+  if (!last) throw new Error('The lines are missing');
   await page.mouse.down();
   await page.waitForTimeout(500);
   await page.mouse.move(last.x, last.y - 80, { steps: 5 });

@@ -21,7 +21,7 @@ export const slide = async (page: Page, share = 1): Promise<void> => {
   // Waits for the end of the animation.
   await start.hover();
   const bar = await start.boundingBox();
-  if (!bar) throw new Error('The options of the first download are not there');
+  if (!bar) throw new Error('The options of the first download are missing');
   const height = bar.y + bar.height / 2;
   await page.mouse.move(bar.x + 30, height);
   await page.mouse.down();

@@ -2,7 +2,7 @@ import { moduleRows } from '../backoffice/data/settings';
 import type { Fault } from '../backoffice/faults';
 
 interface Requests {
-  // biome-ignore lint/suspicious/noExplicitAny: each kind of record has its own form
+  // biome-ignore lint/suspicious/noExplicitAny: the records have many types
   get(path: string): Promise<{ json(): Promise<any> }>;
   post(path: string, options: { data: unknown }): Promise<unknown>;
 }

@@ -5,7 +5,7 @@ import type { Office } from './office';
 
 const cart = (page: Page) => page.getByRole('tab', { name: /Cart/ });
 
-/** Logs a customer in who gets a notice about products, and opens them from there. */
+/** Logs a customer in and opens the products from a notice. */
 const enterShop = async (page: Page, office: Office, login: string, reader: string) => {
   const buttons = [{ text: 'See products', action: 'Product' }];
   const set = { id: 9, reader, title: 'New in', message: 'Coffee', cancelable: 1, buttons };

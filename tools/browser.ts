@@ -21,7 +21,7 @@ const hasBrowser = (): boolean => installedBrowser() !== undefined || runs(chrom
 /** Shows the progress on one line if the terminal supports it. */
 const showShare = (output: string): void => {
   const share = output.match(/\d+%/g)?.at(-1);
-  if (share && process.stdout.isTTY) process.stdout.write(`\rFetching a browser… ${share} `);
+  if (share && process.stdout.isTTY) process.stdout.write(`\rDownloading a browser… ${share} `);
 };
 
 const WAYS = [
@@ -35,11 +35,11 @@ const WAYS = [
  */
 export const prepareBrowser = async (): Promise<void> => {
   if (hasBrowser()) return;
-  console.log('Fetching a browser: some minutes…');
+  console.log('Downloading a browser. This takes a few minutes…');
   const outputs: string[] = [];
   for (const fetch of WAYS) {
     outputs.push((await fetch()).output);
     if (hasBrowser()) return;
   }
-  console.error(`No browser could be fetched; install Chromium or Chrome.\n${outputs.join('\n')}`);
+  console.error(`No browser could be downloaded. Install Chromium or Chrome.\n${outputs.join('\n')}`);
 };

@@ -19,7 +19,8 @@ const POLICY = [
 const CHARSET = '<meta charset="utf-8" />';
 
 export const withContentPolicy = (page: string): string => {
-  if (!page.includes(CHARSET)) throw new Error('The page has no place for its content policy');
+  if (!page.includes(CHARSET))
+    throw new Error('The page has no charset element to insert the content policy after');
   return page.replace(
     CHARSET,
     `${CHARSET}\n    <meta http-equiv="Content-Security-Policy" content="${POLICY}" />`,

@@ -9,7 +9,7 @@ const dev = async (): Promise<void> => {
   printLogins();
   console.log(`\nThe app: http://localhost:${port}`);
   console.log(`All shared controls: http://localhost:${port}/#gallery`);
-  console.log(`What the office has received: ${office}/office\n`);
+  console.log(`Records received by the test back office: ${office}/office\n`);
   const expo = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', port], {
     env: { ...process.env, EXPO_PUBLIC_BACK_OFFICE: office, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: 'inherit',

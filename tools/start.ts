@@ -2,13 +2,13 @@ import { bundle } from './bundle';
 import { networkAddress, printLogins, serve } from './serve';
 
 const start = async (): Promise<void> => {
-  console.log('Building the app: a minute the first time…');
+  console.log('Building the app. The first time, this takes a minute…');
   const url = await serve(await bundle('web'));
   const nearby = process.argv.includes('--phones') ? networkAddress() : undefined;
   console.log(`\nVentora runs at ${url}`);
   if (nearby) console.log(`On a phone in the same network: ${url.replace('localhost', nearby)}`);
   printLogins();
-  console.log('\nCtrl+C ends it.');
+  console.log('\nPress Ctrl+C to stop.');
 };
 
 start().catch((error) => {

@@ -27,7 +27,7 @@ const step = async (what: string, work: () => Promise<Outcome & Partial<Count>>)
     failed ? `✗ ${what}: ${failed} of ${passed + failed}` : `✓ ${what}: ${passed}`,
     `(${seconds} s)`,
   );
-  if (shaky) console.log(`! ${shaky} passed only when tried again`);
+  if (shaky) console.log(`! ${shaky} only passed on a retry`);
   if (failed || shaky) console.log(output);
 };
 

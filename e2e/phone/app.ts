@@ -66,7 +66,7 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
       const found = look();
       if (found) return found;
     }
-    throw new Error(`Not there: ${what}\nOn the screen: ${shown()}\nFaults: ${faults.join('\n')}`);
+    throw new Error(`Not found: ${what}\nOn the screen: ${shown()}\nFaults: ${faults.join('\n')}`);
   };
 
   /** Moves a finger along the given positions. */

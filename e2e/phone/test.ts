@@ -22,7 +22,7 @@ const os = process.env.PHONE as Os;
 
 /** Each test has its own phone and back office. */
 export const test = base.extend<{ backOffice: { url: string }; office: Office; phone: Phone }>({
-  // biome-ignore lint/correctness/noEmptyPattern: Vitest reads from the pattern what a fixture needs
+  // biome-ignore lint/correctness/noEmptyPattern: Vitest reads the fixture's dependencies from the pattern
   backOffice: async ({}, use) => {
     const backOffice = await startBackOffice({ port: 0, webRoot: '/nowhere', large: false });
     await use(backOffice);

@@ -29,7 +29,7 @@ export const openApp = async () => ({
   ...(await import('@/platform/dialogs')),
   ...(await import('@/selforder/cart/placement')),
   ...(await import('@/server/rest/v3api_getStored')),
-  ...(await import('@/stock/purchase/keepRequest')),
+  ...(await import('@/stock/purchase/requestActions')),
   ...(await import('@/stock/purchase/requestData')),
   ...(await import('@/stock/transfer/deleteTransfer')),
   ...(await import('@/stock/transfer/transferData')),

@@ -6,9 +6,9 @@ import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import { chooseVisit, noteStart, startVisitFor } from './changeVisit';
-import type { Purpose } from './choice';
 import { freshPlace } from './freshPlace';
 import { NOWHERE, type Place, readVisit } from './visit';
+import type { Purpose } from './visitChoice';
 
 /** A customer, optionally with a branch. */
 interface CustomerToVisit {

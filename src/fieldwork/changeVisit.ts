@@ -9,10 +9,10 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isToday } from '@/widgets/calendar/days';
 import { countAt } from './bagCustomer';
-import { appointmentWith, type VisitChoice, writeChoice } from './choice';
 import { type JobId, noteReset, noteStarted, sendReports } from './jobReports';
 import { STOCK_TAKE } from './roleRules';
 import { type Place, readVisit, type Visit, writeStart } from './visit';
+import { appointmentWith, type VisitChoice, writeChoice } from './visitChoice';
 import { NEW_VISIT } from './visitKeys';
 import { visitText } from './visitTexts';
 

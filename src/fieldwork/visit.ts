@@ -6,7 +6,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { prefText, prefTexts, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { readChoice, type VisitChoice } from './choice';
+import { readChoice, type VisitChoice } from './visitChoice';
 import { linesFrom, VISIT_LINES, type VisitLineName, type VisitTexts } from './visitForm';
 import { FORM, START } from './visitKeys';
 

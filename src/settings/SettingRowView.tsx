@@ -10,7 +10,7 @@ import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { offerChoice } from './displayChoices';
 import { SecureLoginRow } from './lock/SecureLoginRow';
-import type { RowTarget, SettingRow } from './rows';
+import type { RowTarget, SettingRow } from './settingRows';
 import { shareLocation } from './shareLocation';
 
 interface SettingRowViewProps {

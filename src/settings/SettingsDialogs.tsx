@@ -18,7 +18,7 @@ import { SearchCritSelection } from './dialogs/SearchCritSelection';
 import { ProblemReport } from './ProblemReport';
 import { ChangePasswordModal, tellPasswordChange } from './password/ChangePasswordModal';
 import { ResetPanel } from './reset/ResetPanel';
-import type { DialogName } from './rows';
+import type { DialogName } from './settingRows';
 
 const RESET_LINES: readonly TextKey[] = [
   'reset_2',

@@ -14,9 +14,9 @@ import { changeLanguage } from './changeLanguage';
 import { DownloadRow } from './downloads/DownloadRow';
 import { type DownloadName, downloadOf } from './downloads/staffDownloads';
 import { useDownloads } from './downloads/useDownloads';
-import { type DialogName, nameOf, ROWS, type RowTarget } from './rows';
 import { SettingRowView } from './SettingRowView';
 import { SettingsDialogs } from './SettingsDialogs';
+import { type DialogName, nameOf, ROWS, type RowTarget } from './settingRows';
 
 const readPage = (db: CompanyStore) => {
   const salesperson_id = activeSalesperson();

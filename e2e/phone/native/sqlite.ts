@@ -27,7 +27,7 @@ export const sqliteModule = ({ g }: World, device: Device) => {
     constructor(readonly path: string) {
       super();
       const known = open.get(path);
-      // biome-ignore lint/correctness/noConstructorReturn: an open file has one connection
+      // biome-ignore lint/correctness/noConstructorReturn: an open file is reused
       if (known) return known;
       mkdirSync(dirname(path), { recursive: true });
       if (!existsSync(path)) writeFileSync(path, '');

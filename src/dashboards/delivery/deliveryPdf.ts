@@ -38,7 +38,7 @@ interface DeliveryContext {
 /** Fills the office's PDF template with the delivery that its page posted. */
 export const deliveryPdf = (jobText: string, context: DeliveryContext): PdfSource => {
   const job = parseJson(jobText);
-  if (!isObject(job)) throw new Error('The page holds no delivery');
+  if (!isObject(job)) throw new Error('The page has posted no delivery');
   const { template, company, companyCode, logo } = context;
   const told = { ...job } as Readonly<Record<string, unknown>>;
   const textOf = (field: string): string => String(told[field] ?? '');

@@ -23,7 +23,7 @@ export const unsentHere = async (): Promise<UnsentHere> => {
       counts.push(countUnsent(await openCompanyFile(file)));
     } catch (error) {
       isKnown = false;
-      report(error, `counting what was not sent in ${file}`);
+      report(error, `counting unsent records in ${file}`);
     }
   }
   return { unsent: together(counts), isKnown };

@@ -14,9 +14,9 @@ const {
   requestInHand,
   createOrGetDocumentItem,
 } = await import('./requestData');
-const { clearRequest, keepAsDraft, submitRequest } = await import('./keepRequest');
+const { clearRequest, keepAsDraft, submitRequest } = await import('./requestActions');
 const { savedDrafts } = await import('./savedDrafts');
-const { isCancelMeant } = await import('./isCancelMeant');
+const { confirmCancel } = await import('./confirmCancel');
 
 // These tests cause failures that are logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -100,11 +100,11 @@ it('asks before deleting a draft that the office may have received', async () =>
   const { doc_id } = entered(AMIN);
   keepAsDraft(db, entered(AMIN));
   await vi.waitFor(async () => expect(await arrived()).toHaveLength(1));
-  expect(await isCancelMeant(db, doc_id)).toBe(true);
+  expect(await confirmCancel(db, doc_id)).toBe(true);
 
   expect(await submitRequest(db, doc_id, true)).toMatchObject({ isTaken: true });
   for (const [button, isMeant] of [false, true].entries()) {
-    const answer = isCancelMeant(db, doc_id);
+    const answer = confirmCancel(db, doc_id);
     expect(currentDialog()?.message).toContain(doc_id);
     answerDialog(currentDialog()?.id ?? 0, button);
     expect(await answer).toBe(isMeant);

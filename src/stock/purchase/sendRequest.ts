@@ -3,8 +3,8 @@ import { tellResult, watchUser } from '@/navigation/watchUser';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { isCancelMeant } from './isCancelMeant';
-import { submitRequest } from './keepRequest';
+import { confirmCancel } from './confirmCancel';
+import { submitRequest } from './requestActions';
 import { requestText } from './requestTexts';
 
 /** Submits a request and tells the user the result. Returns whether the office accepted it. */
@@ -25,7 +25,7 @@ export const transferRequest = async (
 
 /** Drafts are cancelled at the office too, because it may have received them. */
 export const cancelRequest = async (db: CompanyStore, id: string): Promise<void> => {
-  if (!(await isCancelMeant(db, id))) return;
+  if (!(await confirmCancel(db, id))) return;
   const userState = watchUser();
   const { isTaken, isLater, reason } = await send(db, 'purchaseRequest', id, 'cancelled');
   const { doc_deleted, del_order_fail } = currentLanguage.language();

@@ -12,7 +12,7 @@ import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { clearRequest, keepAsDraft } from './keepRequest';
+import { clearRequest, keepAsDraft } from './requestActions';
 import {
   changeRequest,
   createOrGetDocument,

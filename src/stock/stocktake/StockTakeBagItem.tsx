@@ -21,7 +21,7 @@ const HEADS = ['uom', 'exp', 'cur', 'sug'] as const;
 const Cells = ({ texts, isHead = false }: { texts: readonly string[]; isHead?: boolean }) => (
   <View style={styles.cells}>
     {texts.map((text, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its column
+      // biome-ignore lint/suspicious/noArrayIndexKey: the cells never change their order
       <PlainText key={place} style={[styles.cell, place === 1 && styles.wide, isHead && styles.head]}>
         {text}
       </PlainText>

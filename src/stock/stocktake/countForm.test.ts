@@ -21,16 +21,16 @@ const STORED: ShelfEntry = {
 
 describe('a count', () => {
   it.each([
-    ['one more shelf is added', STORED, true, { current: 3, suggested: 0 }, [8, 12]],
-    ['a correction replaces', STORED, false, { current: 3, suggested: 12 }, [3, 12]],
-    ['the first one counts by itself', undefined, true, { current: 2.7, suggested: 4 }, [2, 4]],
+    ['the full form adds another shelf', STORED, true, { current: 3, suggested: 0 }, [8, 12]],
+    ['the short form replaces the quantities', STORED, false, { current: 3, suggested: 12 }, [3, 12]],
+    ['the first count is stored as entered', undefined, true, { current: 2.7, suggested: 4 }, [2, 4]],
   ])('%s', (_name, stored, isFull, typed, [current_quantity, suggested_quantity]) => {
     const form = { ...formOf(stored, isFull), ...typed };
     expect(countOf(form, stored, isFull)).toMatchObject({ current_quantity, suggested_quantity });
   });
 
   it.each([
-    ['begun', {}],
+    ['empty', {}],
     ['counted', { current: 3, shelf_location: 'B1' }],
     ['corrected', { current: 1, suggested: 0 }],
   ])('stores the same in both views: %s', (_name, typed) => {

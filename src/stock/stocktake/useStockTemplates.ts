@@ -16,7 +16,7 @@ export const useStockTemplates = ({ bySalesperson, custCode }: TemplatesWanted) 
   const [state, setState] = useState<'asking' | 'answered' | 'failed'>('asking');
   const [times, askAgain] = useReducer((before: number) => before + 1, 0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `askAgain` counts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `times` triggers a retry
   useEffect(() => {
     let isWanted = true;
     const replace = (found: Templates) => isWanted && found.length > 0 && setTemplates(found);

@@ -38,7 +38,7 @@ export const generateHtmlPerStockTransfer = async (transfer: ServerRecord): Prom
     });
     return (await convert(source)).filePath;
   } catch (error) {
-    report(error, 'making the PDF of a stock transfer');
+    report(error, 'creating the PDF of a stock transfer');
     return '';
   } finally {
     LoadingView.dismiss();

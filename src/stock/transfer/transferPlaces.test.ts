@@ -11,7 +11,7 @@ it.each([
   ['W1', 'W-1', line, undefined],
   ['W1', ' ', line, 'sel_stk_loc'],
   ['W1', 'W2', { unit_uom: '' }, 'no_uom'],
-])('from "%s" to "%s"', (from, to, first, wrong) => {
+])('checks a transfer from "%s" to "%s"', (from, to, first, wrong) => {
   expect(transferFault({ from, to }, [first])).toBe(wrong);
 });
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { readChoice } from '@/fieldwork/choice';
 import { readRoleRules } from '@/fieldwork/roleRules';
+import { readChoice } from '@/fieldwork/visitChoice';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import { restart } from '@/navigation/go';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { withEntered } from '@/documents/fields/udf';
-import type { Purpose } from '@/fieldwork/choice';
+import type { Purpose } from '@/fieldwork/visitChoice';
 import { VISIT_LINE_NAMES, VISIT_LINES, type VisitLineName, type VisitTexts } from '@/fieldwork/visitForm';
 import { InputBox } from '@/widgets/input/InputBox';
 import { useTexts } from '@/widgets/useTexts';

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
-import type { Purpose } from '@/fieldwork/choice';
+import type { Purpose } from '@/fieldwork/visitChoice';
 import type { VisitTexts } from '@/fieldwork/visitForm';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { shade } from '@/widgets/theme';

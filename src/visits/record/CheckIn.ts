@@ -1,6 +1,6 @@
 import { endVisit } from '@/fieldwork/changeVisit';
-import { forgetChoice, type VisitChoice } from '@/fieldwork/choice';
 import { type Place, readVisit, visitId } from '@/fieldwork/visit';
+import { forgetChoice, type VisitChoice } from '@/fieldwork/visitChoice';
 import type { VisitTexts } from '@/fieldwork/visitForm';
 import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { sendAndTell } from '@/outbox/send';
@@ -67,7 +67,7 @@ export const updateCheckIn = (
   stored(db, check_in_id, () =>
     db.write(() => {
       const before = db.get('check_in_table', check_in_id);
-      if (!before) throw new Error('The visit is no longer here');
+      if (!before) throw new Error('The visit no longer exists');
       db.upsert('check_in_table', { check_in_id, ...editedFields(before, choice, texts) });
       forgetChoice(db, activeSalesperson(), EDIT_CHECK_IN);
     }),

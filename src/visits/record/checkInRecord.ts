@@ -1,5 +1,5 @@
-import { type Purpose, scheduleText, type VisitChoice } from '@/fieldwork/choice';
 import type { Place, Visit } from '@/fieldwork/visit';
+import { type Purpose, scheduleText, type VisitChoice } from '@/fieldwork/visitChoice';
 import { linesFrom, VISIT_LINE_NAMES, VISIT_LINES, type VisitTexts } from '@/fieldwork/visitForm';
 import { EMPTY } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';

@@ -1,5 +1,5 @@
-import type { VisitChoice } from '@/fieldwork/choice';
 import type { Place } from '@/fieldwork/visit';
+import type { VisitChoice } from '@/fieldwork/visitChoice';
 import type { VisitLineName, VisitTexts } from '@/fieldwork/visitForm';
 import { OK } from '@/foundation/helper/values';
 import { tell, tellMissing } from '@/foundation/messages';

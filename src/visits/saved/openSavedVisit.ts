@@ -1,4 +1,4 @@
-import { writeChoice } from '@/fieldwork/choice';
+import { writeChoice } from '@/fieldwork/visitChoice';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
 import { navigate } from '@/navigation/go';
 import { stopAutomaticSending } from '@/outbox/outboxTable';

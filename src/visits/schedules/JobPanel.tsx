@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
-import type { Purpose } from '@/fieldwork/choice';
+import type { Purpose } from '@/fieldwork/visitChoice';
 import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { callNumber } from '@/platform/links';
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';

@@ -1,4 +1,4 @@
-import type { Purpose } from '@/fieldwork/choice';
+import type { Purpose } from '@/fieldwork/visitChoice';
 import { asText } from '@/storage/access/toRow';
 import { useStored } from '@/storage/useStored';
 

@@ -60,12 +60,12 @@ it("sorts a day by the company's fields, the last one first", () => {
 });
 
 it.each([
-  ['his own', { created_by: ME, salesperson_id: ME, tech_assigned: 7 }, true],
-  ['one that he hands on', { tech_assignee: ME, tech_assigned: 0 }, true],
-  ['one that he only does', {}, false],
-  ['one that is done', { created_by: ME, sched_status: 1 }, false],
-  ["the office's own", { created_by: 0, tech_assignee: ME }, false],
-  ['one that he gave himself', { created_by: ME, salesperson_id: ME }, false],
-])('may change %s: %s', (_case, change, may) => {
+  ["the user's own job", { created_by: ME, salesperson_id: ME, tech_assigned: 7 }, true],
+  ['a job that the user assigns', { tech_assignee: ME, tech_assigned: 0 }, true],
+  ['a job assigned to the user', {}, false],
+  ['a completed job', { created_by: ME, sched_status: 1 }, false],
+  ["the office's job", { created_by: 0, tech_assignee: ME }, false],
+  ['a job that the user assigned to themselves', { created_by: ME, salesperson_id: ME }, false],
+])('permission to change %s: %s', (_case, change, may) => {
   expect(mayChange(job('1', change) as JobView, ME)).toBe(may);
 });

@@ -69,7 +69,7 @@ it('sends a request that never arrived once, with its changes', async () => {
 it('keeps the local time of a job however often it is saved', async () => {
   await request('Cold');
   const [job] = await jobs();
-  if (!job) throw new Error('The job is not there');
+  if (!job) throw new Error('The job is missing');
   expect([job.sched_datetime, job.sched_date]).toEqual(['2026-03-05 09:30:00', AT]);
   const edit = { techChosen: 6, newNote: '', siteAddress: 'Dock', sitePic: '', siteContact: '' };
   await saveJob(job, edit, ME);

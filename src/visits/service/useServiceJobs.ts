@@ -22,7 +22,7 @@ export const useServiceJobs = (opened: unknown) => {
     await Promise.all([v3api_getCustomerSched(id), v3api_getMobileModule(Heart.refresh)]);
     setLoading((before) => before - 1);
   }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the menu opens it anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `opened` changes when the menu reopens the screen
   useEffect(() => {
     void load();
   }, [load, opened]);

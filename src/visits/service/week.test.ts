@@ -10,10 +10,10 @@ it('starts on Monday, also across a new year', () => {
 });
 
 it.each([
-  ['within it', new Date(2026, 11, 30, 15), new Date(2027, 0, 2), [2, 5]],
-  ['around it', new Date(2026, 11, 1), new Date(2027, 1, 1), [0, 6]],
-  ['of another year', new Date(2025, 11, 28), new Date(2026, 0, 3), undefined],
-  ['the wrong way round', new Date(2027, 0, 2), new Date(2026, 11, 30), undefined],
-])('a job %s', (_case, period_start, period_end, span) => {
+  ['within the week', new Date(2026, 11, 30, 15), new Date(2027, 0, 2), [2, 5]],
+  ['longer than the week', new Date(2026, 11, 1), new Date(2027, 1, 1), [0, 6]],
+  ['in another year', new Date(2025, 11, 28), new Date(2026, 0, 3), undefined],
+  ['that ends before it starts', new Date(2027, 0, 2), new Date(2026, 11, 30), undefined],
+])('locates a job %s', (_case, period_start, period_end, span) => {
   expect(spanIn(NEW_YEAR, { period_start, period_end })).toEqual(span);
 });
