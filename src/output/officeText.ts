@@ -10,7 +10,7 @@ export const officeText = (base64: unknown): string => {
     const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
     return new TextDecoder().decode(bytes);
   } catch (error) {
-    report(error, 'reading a text of the office');
+    report(error, 'decoding a text from the back office');
     return '';
   }
 };

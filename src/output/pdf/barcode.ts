@@ -5,7 +5,7 @@ import { report } from '@/platform/report';
 export const barcodePicture = (text: string): string => {
   const barcode = new Code128(text, {});
   if (!barcode.valid()) {
-    report(`No bars can say "${text}"`, 'drawing a barcode');
+    report(`"${text}" can't be encoded as a barcode`, 'drawing a barcode');
     return '';
   }
   const bits = barcode.encode().data;

@@ -42,7 +42,7 @@ const withWholeBarcode = (template: string): string =>
 const gather = async (db: CompanyStore, request: PdfRequest): Promise<PdfContext> => {
   const { document, lines, type, isSelfOrder = false, signature = '' } = request;
   const printed = printedDocument(db, document, lines);
-  if (!printed) throw new Error('The document is not here');
+  if (!printed) throw new Error('The document does not exist');
   const extra = pdfExtra(db);
   const switches = pdfSettings(extra);
   const general = db.from('generalInfo_table').first();

@@ -24,7 +24,7 @@ export const officePdfFile = async (
   try {
     return (await convert({ html: page, fileName })).filePath;
   } catch (error) {
-    report(error, 'making a PDF of the office');
+    report(error, 'making a PDF of a back office page');
     return undefined;
   }
 };

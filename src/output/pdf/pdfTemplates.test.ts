@@ -6,10 +6,10 @@ const sheet = (salesperson_id: number, pdf_header: string) =>
   ({ doc_type: 'sales', salesperson_id, cust_code: '', pdf_header }) as Row<'pdf_header_footer'>;
 
 it.each([
-  ['the company’s where all are for others', [sheet(3, 'north'), sheet(4, 'south')], 'company'],
-  ['that of his own', [sheet(3, 'north'), sheet(7, 'own')], 'own'],
-  ['that of his documents', [sheet(3, 'north'), sheet(0, 'orders')], 'orders'],
-  ['none where the office wants none', [sheet(3, 'north'), sheet(0, '')], ''],
+  ['the company’s if all are for others', [sheet(3, 'north'), sheet(4, 'south')], 'company'],
+  ['their own', [sheet(3, 'north'), sheet(7, 'own')], 'own'],
+  ['that of the document type', [sheet(3, 'north'), sheet(0, 'orders')], 'orders'],
+  ['none if the back office sends an empty one', [sheet(3, 'north'), sheet(0, '')], ''],
 ])('chooses the letterhead for a salesperson: %s', (_, sheets, header) => {
   const general = { header: 'company', footer: '', templates: NO_TEMPLATES };
   const chosen = chooseSheets(sheets, { type: 'sales', salesperson: 7, customer: 'C1' }, general);

@@ -66,7 +66,7 @@ const prepareOrderBeforePrint = async (
   choice?: string | false,
 ): Promise<PrintJob> => {
   const printed = printedDocument(companyDB(), numberOrDocument, choice);
-  if (!printed) throw new Error('The document is no longer here');
+  if (!printed) throw new Error('The document no longer exists');
   const context = receiptContext(companyDB(), printed);
   const content = contentOf(printed, context);
   const withPictures = isOn(flags.app_bt_logo) ? content : content.replace(/@company_logo|@footer/g, '');
@@ -129,7 +129,7 @@ export const BluetoothPrinter = {
   printOrder: async (documentId: string, { lines, alone = false }: PrintChoice = {}): Promise<void> => {
     await connectDefault();
     const document = from_store(companyDB(), documentId);
-    if (!document) throw new Error('The document is no longer here');
+    if (!document) throw new Error('The document no longer exists');
     const creditNote = alone ? undefined : creditNoteOf(companyDB(), documentId)?.id;
     const jobs = [
       ...(hasLines(companyDB(), documentId) ? [await prepareOrderBeforePrint(documentId, lines)] : []),
@@ -163,7 +163,7 @@ export const BluetoothPrinter = {
       device.os === 'ios'
         ? PrintLayout(getCharactersCount()).printTemplate(base64).getUDFTemplate()
         : officeText(base64);
-    if (!content) throw new Error('The receipt of the office could not be read');
+    if (!content) throw new Error('The receipt from the back office is unreadable');
     await printReceipt(content);
   },
 

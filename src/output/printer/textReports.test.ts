@@ -90,14 +90,14 @@ test.each<[what: string, print: () => Promise<void>, ...rows: string[][]]>([
     ['Invoices:  -', 'INV-1 (2026-12-01)30.00', DASH, 'Printed At: now', 'Printed By: AMINAH', ''],
   ],
   [
-    'sales in short',
+    'a sales summary',
     () => BluetoothPrinter.printSimpleSalesSummary(sales),
     ['=====SALES SUMMARY=====', ...HEADING, '', '', 'Printed By: aminah', 'Printed At: 01/01/2027 09:00AM'],
     ['*'.repeat(40), 'Report Date: 01 JAN 2027', 'Total Sales: 10.00', '*'.repeat(40), '', '', 'SALES(1)'],
     ['SALES(1)', 'Ah Seng', 'SO-1  01/01/2027  10.00', DASH, 'Total:  10.00'],
   ],
   [
-    'sales in detail',
+    'detailed sales',
     () => BluetoothPrinter.printDetailsSalesSummary(sales),
     [
       '=====SALES SUMMARY=====',
