@@ -1,3 +1,4 @@
+import { INVALID } from '@/foundation/constants/endpoints';
 import { updateVisitSchedStatus } from '@/server/pages/visits';
 import type { RestFields } from '@/server/rest/client';
 import { reportSched } from '@/server/rest/v3api_put';
@@ -31,10 +32,11 @@ const ENDED = 2;
 
 export const job: Kind = {
   ...keptInOutbox('job'),
-  post: async (report: Report, { client }) => ({
-    isTaken:
+  post: async (report: Report, { client }) => {
+    const answer =
       'ended' in report
-        ? (await updateVisitSchedStatus(report.ended, ENDED, client)) !== null
-        : await reportSched(report.progress, client),
-  }),
+        ? await updateVisitSchedStatus(report.ended, ENDED, client)
+        : await reportSched(report.progress, client);
+    return { isTaken: answer !== null && answer !== INVALID };
+  },
 };

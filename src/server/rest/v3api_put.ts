@@ -1,4 +1,5 @@
 import { axios_conf as rest } from '@/foundation/constants/endpoints';
+import { replyOr } from '../request';
 import { type RestFields, unwrapped, v3api_http } from './client';
 
 /** Changes records on the server. Functions show an error and return false if they fail. */
@@ -9,6 +10,6 @@ export const v3api_putModule = (config: string, data: unknown) =>
 export const v3api_putSched = (fields: RestFields, company?: string) =>
   unwrapped(v3api_http.put(rest.req_checkin_sched, fields, company), 'Schedule Info');
 
-/** Returns whether the server received the report. Its verdict is ignored. */
-export const reportSched = async (fields: RestFields, company: string): Promise<boolean> =>
-  (await v3api_http.put(rest.req_checkin_sched, fields, company)).ok;
+/** Returns the server's answer without showing an error, or null if there is none. */
+export const reportSched = (fields: RestFields, company: string): Promise<unknown> =>
+  replyOr(v3api_http.put(rest.req_checkin_sched, fields, company), null);
