@@ -42,9 +42,9 @@ const own = {
     change: '更换客户',
     save_first: '先保存 @before 的文件',
     other_customer:
-      '您已在 @before 签到。是选错了客户，还是要开始拜访 @customer？开始新拜访会清除已输入的内容；如需保留，请先签退。',
+      '您已在 @before 签到。是选错了客户，还是要在 @customer 开始新签到？开始新签到会清除已输入的内容；如需保留，请先签退。',
     correct: '更正客户',
-    new_visit: '开始新拜访',
+    new_visit: '开始新签到',
     counting: '盘点',
     also_deleted: '以下文件也会删除：',
     empty_document: '此文件没有产品。要删除文件并继续吗？',
