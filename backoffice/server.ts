@@ -15,12 +15,12 @@ import { POST_TRANSFER } from './webViews';
 export { demoLogins } from './office';
 
 /**
- * A test back office for the app. It implements the server's whole API, stores what it receives and serves the
- * web app at the same address. Its own page is /office. For tests:
+ * A stand-in back office for the app. It implements the server's whole API, stores what it receives and serves
+ * the web app at the same address. Its own page is /office. For tests:
  *
  * - GET /received?kind=transfer_order&id=SO-1: returns received records, newest last
  * - POST /faults [{match, do, times, after, ms, key, message, reply}]: replaces the list of simulated faults
- * - POST /change {client, table, key, set}: changes or adds a row as of now, including a login's "device_locked"
+ * - POST /change {client, table, key, set}: changes or adds a row as of now, also "device_locked" of a login
  * - POST /reset: restores the initial state
  *
  * For manual tests, "REFUSE 5" in the note of a record makes the office refuse it with that key.

@@ -6,7 +6,7 @@ import { middleOf, report } from './measure';
 const seconds = (times: readonly number[]): string => `${(middleOf(times) / 1000).toFixed(1)} s`;
 
 it('measures the first download of the large demo company', async () => {
-  // In the first round, the test back office still has to create its replies. Later they are cached.
+  // In the first round, the stand-in back office still has to create its replies. Later they are cached.
   const [, ...rounds] = await measureInBrowser<Measured>('downloadPage', 4);
   const ratios = rounds.map(({ downloaded, written }) => downloaded / written);
   report('first download, against the same rows bound and written alone', middleOf(ratios), 'x', 1.2);

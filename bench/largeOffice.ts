@@ -4,7 +4,7 @@ import { buffer } from 'node:stream/consumers';
 import { startBackOffice } from '../backoffice/server';
 
 /**
- * The test back office with the large company. It runs in a separate process, so that its work isn't
+ * The stand-in back office with the large company. It runs in a separate process, so that its work isn't
  * measured. Long replies are cached, so that a second download is only limited by the connection.
  */
 

@@ -1,6 +1,6 @@
 import { bundle, type Platform } from '../tools/bundle';
 
-/** Builds the app for use with the test back office and returns the folder. */
+/** Builds the app for use with the stand-in back office and returns the folder. */
 export const buildForTests = (platform: Platform): Promise<string> => {
   // With this machine's settings, the tests could send orders to a real back office.
   for (const name of Object.keys(process.env)) {

@@ -7,7 +7,7 @@ interface Requests {
   post(path: string, options: { data: unknown }): Promise<unknown>;
 }
 
-/** Inspects and controls the test back office. */
+/** Inspects and controls the stand-in back office. */
 export const officeAt = (request: Requests) => {
   const change = (table: string, key: string | number, set: object, client = 'serimaju') =>
     request.post('/change', { data: { client, table, key, set } });

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { printLogins, serve } from './serve';
 
-/** Runs the test back office and Expo's development server, with live updates in the open page. */
+/** Runs the stand-in back office and Expo's development server, with live updates in the open page. */
 
 const dev = async (): Promise<void> => {
   const office = await serve('public');
@@ -9,7 +9,7 @@ const dev = async (): Promise<void> => {
   printLogins();
   console.log(`\nThe app: http://localhost:${port}`);
   console.log(`All shared controls: http://localhost:${port}/#gallery`);
-  console.log(`Records received by the test back office: ${office}/office\n`);
+  console.log(`Records received by the stand-in back office: ${office}/office\n`);
   const expo = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', port], {
     env: { ...process.env, EXPO_PUBLIC_BACK_OFFICE: office, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: 'inherit',

@@ -16,7 +16,7 @@ const isComplete = () => {
   );
 };
 
-// The test back office needs a checksum function for its pictures that older versions lack.
+// The stand-in back office needs a checksum function for its pictures that older versions lack.
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || (major === 20 && minor < 15)) {
   console.error(`Ventora needs Node 20.15 or later; this is ${process.version}.`);

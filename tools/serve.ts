@@ -4,7 +4,7 @@ import { demoLogins, startBackOffice } from '../backoffice/server';
 const PORT = 8090;
 const PORTS_TO_TRY = 10;
 
-/** Starts the test back office on the first free port and returns its address. */
+/** Starts the stand-in back office on the first free port and returns its address. */
 export const serve = async (webRoot: string): Promise<string> => {
   const large = process.argv.includes('--large');
   const forPhones = process.argv.includes('--phones');
