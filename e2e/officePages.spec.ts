@@ -7,6 +7,14 @@ import { openNewOrder, openSection, saveOrder } from './takeOrder';
 
 const officePage = (page: Page) => page.frameLocator('iframe');
 
+/** Browsers ignore clicks in a frame that has just moved, as this one does while the menu closes. */
+const openDetails = (page: Page): Promise<void> =>
+  expect(async () => {
+    const link = officePage(page).getByRole('link');
+    if (await link.isVisible()) await link.click();
+    await expect(page.getByRole('button', { name: 'Share PDF' })).toBeVisible({ timeout: 3000 });
+  }).toPass();
+
 test('a document at the office can be opened and exported as a PDF, without access of its page to the app', async ({
   page,
 }) => {
@@ -17,8 +25,7 @@ test('a document at the office can be opened and exported as a PDF, without acce
   await expect(officePage(page).getByText('Ah Seng & Sons Mini Market')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Share PDF' })).toBeHidden();
 
-  await officePage(page).getByRole('link').click();
-  await page.getByRole('button', { name: 'Share PDF' }).waitFor();
+  await openDetails(page);
   const reaches = await officePage(page)
     .locator('body')
     .evaluate(() => {
@@ -55,7 +62,7 @@ test('a stock transfer posted by its page becomes a PDF', async ({ page, request
   await request.post('/handler.php?action=transferStockTransfer', { multipart: { data } });
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^Transferred/);
-  await officePage(page).getByRole('link', { name: 'ST-2-1' }).click();
+  await openDetails(page);
   await press(page, 'Share PDF');
   const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
   const text = pdfText(readFileSync(await download.path())).flat();
