@@ -4,7 +4,7 @@ import {
   DELETED,
   NOT_DELETED,
 } from '@/foundation/constants/values';
-import { get_RM_discountedPrice } from '@/foundation/helper/discounts';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { fixed } from '@/foundation/helper/numbers';
 import type { Draft } from '@/storage/schema/tables';
@@ -21,8 +21,7 @@ import type { OrderItemObj } from '../records';
 const discountOf = (line: OrderItemObj) => {
   const { discount_method, discount_1, sub_total = 0 } = line;
   if (discount_method !== API_DiscountPercentType) return { discount_method, discount_amount: discount_1 };
-  const percent = discount_1 ?? 0;
-  const amount = percent < 100 ? get_RM_discountedPrice(sub_total, percent) : grossAmount(line);
+  const amount = discountKind().moneyOff(sub_total, grossAmount(line), line);
   return { discount_method: API_DiscountMoneyType, discount_amount: Number(fixed(amount)) };
 };
 

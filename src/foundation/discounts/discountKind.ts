@@ -58,6 +58,8 @@ export interface DiscountKind {
   readonly fromSale: (sale: EarlierSale) => LineDiscounts;
   /** Applies a discount on the whole document to a line. For `method` see `discount_method`. */
   readonly forDocument: (gross: number, discount: number, method: string) => LineDiscounts;
+  /** The money off that is sent with a line; `net` is its amount after discounts. */
+  readonly moneyOff: (net: number, gross: number, discounts: GivenDiscounts) => number;
   /** For example "10%", "RM5" or "10%+5%"; "" without a discount. `join` formats several percentages. */
   readonly text: (discounts: LineDiscounts, join?: (percentages: readonly number[]) => string) => string;
 }

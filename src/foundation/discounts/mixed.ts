@@ -2,7 +2,7 @@ import { API_DiscountMoneyType } from '../constants/values';
 import { lessMixedDiscount, mergeDiscount } from '../helper/discounts';
 import { flags, isOn } from '../state/flags';
 import { type DiscountKind, NO_DISCOUNT } from './discountKind';
-import { isPercent, percentOf, percentOfSale } from './percentages';
+import { firstPercentageInMoney, isPercent, percentOf, percentOfSale } from './percentages';
 import { single } from './single';
 
 const isPerPiece = (): boolean => isOn(flags.apr_discount_per_unit);
@@ -29,6 +29,7 @@ export const mixed: DiscountKind = {
       mix_discount: isMoney ? String(discount) : `${percentOf(gross, discount, method)}%`,
     };
   },
+  moneyOff: firstPercentageInMoney,
   text: (discounts) =>
     discounts.mix_discount
       ? discounts.mix_discount

@@ -1,7 +1,7 @@
 import { API_DiscountPercentType } from '../constants/values';
-import { lessMixedDiscount, lessPercent } from '../helper/discounts';
-import { fixed } from '../helper/numbers';
-import type { EarlierSale } from './discountKind';
+import { get_RM_discountedPrice, lessMixedDiscount, lessPercent } from '../helper/discounts';
+import { fixed, readNumber } from '../helper/numbers';
+import type { EarlierSale, GivenDiscounts } from './discountKind';
 
 const MOST_DECIMALS = 6;
 
@@ -24,6 +24,16 @@ export const percentOf = (gross: number, discount: number, method: string): numb
 /** Combines all discounts of a sale into one percentage. */
 export const percentOfSale = ({ gross, steps }: EarlierSale): number =>
   percentFor(gross, gross - lessMixedDiscount(gross, steps.join('+'))) || 0;
+
+/** The server expects the money that the first percentage takes off, also when others follow. */
+export const firstPercentageInMoney = (
+  net: number,
+  gross: number,
+  { discount_1 }: GivenDiscounts,
+): number => {
+  const percent = readNumber(discount_1 ?? 0);
+  return percent < 100 ? get_RM_discountedPrice(net, percent) : gross;
+};
 
 export const isPercent = (step: string): boolean => step.includes('%');
 

@@ -3,7 +3,7 @@ import { lessDiscount } from '../helper/discounts';
 import { readNumber } from '../helper/numbers';
 import { flags, isOn, runtime } from '../state/flags';
 import { type DiscountKind, NO_DISCOUNT } from './discountKind';
-import { isPercent, percentOfSale } from './percentages';
+import { firstPercentageInMoney, isPercent, percentOfSale } from './percentages';
 
 /** One discount per line: a percentage, or an amount off the whole line. */
 export const single: DiscountKind = {
@@ -20,6 +20,7 @@ export const single: DiscountKind = {
     return { ...NO_DISCOUNT, discount_method, discount_1: readNumber(only) };
   },
   forDocument: (_gross, discount_1, discount_method) => ({ ...NO_DISCOUNT, discount_method, discount_1 }),
+  moneyOff: firstPercentageInMoney,
   text: ({ discount_method, discount_1 }) => {
     if (!discount_1) return '';
     return discount_method === API_DiscountPercentType

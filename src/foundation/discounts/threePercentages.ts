@@ -2,7 +2,7 @@ import { lessPercent } from '../helper/discounts';
 import { readNumber } from '../helper/numbers';
 import { flags, isOn } from '../state/flags';
 import { type DiscountKind, NO_DISCOUNT } from './discountKind';
-import { isPercent, percentOf, percentOfSale, percentText } from './percentages';
+import { firstPercentageInMoney, isPercent, percentOf, percentOfSale, percentText } from './percentages';
 import { single } from './single';
 
 /** Up to three percentages, applied in turn. */
@@ -27,6 +27,7 @@ export const threePercentages: DiscountKind = {
     ...NO_DISCOUNT,
     discount_1: percentOf(gross, discount, method),
   }),
+  moneyOff: firstPercentageInMoney,
   text: (discounts, join = percentText) => {
     const { discount_1, discount_2, discount_3 } = discounts;
     return discount_2 || discount_3
