@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setImmediate } from 'node:timers/promises';
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
@@ -136,18 +137,24 @@ it("stops waiting for a server that accepts requests but doesn't reply", async (
 });
 
 it("can stop a first download after another salesperson's has ended", async () => {
-  await workFor('serimaju', '2');
-  await office.misbehave({ match: 'general_info', do: 'delay', ms: 5000 });
-  const colleagues = DownloadManager.handleDownload(NOTHING_MORE);
-  const missing = DownloadManager.namesOfMissing;
-  await expect.poll(missing, { timeout: 5000 }).toEqual(['Company information']);
   await office.misbehave({ match: '*', do: 'silence', times: 999 });
-  await workFor('serimaju', '3');
-  const own = DownloadManager.handleDownload(NOTHING_MORE);
-  await colleagues;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const begin = async (salesperson: string) => {
+    await workFor('serimaju', salesperson);
+    const timers = vi.getTimerCount();
+    const download = DownloadManager.handleDownload(NOTHING_MORE);
+    // The download's timeout starts with its first request.
+    while (vi.getTimerCount() === timers) await setImmediate();
+    return { download };
+  };
+  const colleagues = await begin('2');
+  await vi.advanceTimersByTimeAsync(15_000);
+  const own = await begin('3');
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+  await colleagues.download;
   DownloadManager.stopFirst();
-  const tooLate = new Promise((resolve) => setTimeout(resolve, 5000, 'too late'));
-  expect(await Promise.race([own, tooLate])).toMatchObject({ answer: '0' });
+  expect(await own.download).toMatchObject({ answer: '0' });
 });
 
 it('can be stopped at any time, so that nothing more is stored', async () => {
