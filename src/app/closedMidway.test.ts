@@ -1,7 +1,6 @@
 import { afterAll, expect, it, vi } from 'vitest';
-import type { WorkingDocument } from '@/documents/workingDocument';
-import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_ORDER, PAYMENT, SALES } from '@/foundation/constants/values';
+import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
+import { ADD_BUNDLE, ADD_ORDER, PAYMENT, SALES } from '@/foundation/constants/values';
 import { openTestOffice } from '@/server/testOffice';
 import { keepPicturesInMemory } from '@/server/testPictures';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -213,28 +212,68 @@ it.each([false, true])(
   600_000,
 );
 
-const chooseCustomer = async (db: CompanyStore, { amount: _, ...customer }: Customer) => {
+const chooseCustomer = async (db: CompanyStore, keys: DocumentKeys, { amount: _, ...customer }: Customer) => {
   const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
   const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
-  keepCustomerUnder(db, 2, documentKeysOf(SALES, ADD_ORDER), { ...customer, ...others });
+  keepCustomerUnder(db, 2, keys, { ...customer, ...others });
+};
+
+interface Cart {
+  readonly keys: DocumentKeys;
+  readonly isEmpty: () => boolean;
+  readonly put: (quantity: number) => void;
+  readonly save: () => Promise<string | undefined>;
+}
+
+const orderCart = async (db: CompanyStore): Promise<Cart> => {
+  const { newDocument } = await import('@/documents/newDocument');
+  const cart = newDocument(db, SALES);
+  return {
+    keys: documentKeysOf(SALES, ADD_ORDER),
+    isEmpty: () => cart.lines().length === 0,
+    put: (quantity) => {
+      cart.put({ product_code: 'MEE02', quantity, unit_price: 2 });
+      cart.number();
+    },
+    save: () => cart.save(),
+  };
+};
+
+const bundleCart = async (db: CompanyStore): Promise<Cart> => {
+  const { bundleOrderOf, readBundleCart, saveBundleOrder } = await import('@/catalogue/bundles/bundleOrder');
+  const { countBundles, keepBundle } = await import('@/documents/bundles/pickedBundles');
+  return {
+    keys: bundleKeysOf(ADD_BUNDLE),
+    isEmpty: () => countBundles(db, '') === 0,
+    put: (quantity) => {
+      const random_id = String(quantity);
+      const item = { random_id, s_pr_code: 'MEE02', quantity, unit_price: 2, sub_total: 2 * quantity };
+      keepBundle(db, '', { random_id, e_name: 'Raya', dtl: [{ random_id, subdtl: [item] }] });
+    },
+    save: async () => {
+      const cart = readBundleCart(db, bundleOrderOf());
+      return cart ? saveBundleOrder(db, cart) : undefined;
+    },
+  };
 };
 
 it.each([
-  { answer: 'taken', next: 5, isTold: true },
-  { answer: 'lost', next: 3, isTold: false },
+  { kind: 'order', openCart: orderCart, answer: 'taken', next: 5, isTold: true },
+  { kind: 'order', openCart: orderCart, answer: 'lost', next: 3, isTold: false },
+  { kind: 'bundle order', openCart: bundleCart, answer: 'taken', next: 5, isTold: true },
+  { kind: 'bundle order', openCart: bundleCart, answer: 'lost', next: 3, isTold: false },
 ])(
-  'never reuses the number of an order that a full device has sent, with the reply $answer',
-  async ({ answer, next, isTold }) => {
+  'never reuses the number of the $kind that a full device has sent, with the reply $answer',
+  async ({ openCart, answer, next, isTold }) => {
     await office.reset();
     const device = newDevice();
     const [first, second] = CUSTOMERS as [Customer, Customer];
-    const inCart = async (use: (db: CompanyStore, cart: WorkingDocument) => Promise<unknown>) => {
+    const inCart = async (use: (db: CompanyStore, cart: Cart) => Promise<unknown>) => {
       await open();
       const { companyDB } = await import('@/storage/files/companyDB');
-      const { newDocument } = await import('@/documents/newDocument');
-      await use(companyDB(), newDocument(companyDB(), SALES));
+      await use(companyDB(), await openCart(companyDB()));
     };
-    const saveAndSend = async (db: CompanyStore, cart: WorkingDocument) => {
+    const saveAndSend = async (db: CompanyStore, cart: Cart) => {
       const { send } = await import('@/outbox/send');
       await send(db, 'document', String(await cart.save()));
     };
@@ -242,9 +281,8 @@ it.each([
     await live(device, async () => {
       await loginAndDownload();
       await inCart(async (db, cart) => {
-        await chooseCustomer(db, first);
-        cart.put({ product_code: 'MEE02', quantity: first.amount, unit_price: 2 });
-        cart.number();
+        await chooseCustomer(db, cart.keys, first);
+        cart.put(first.amount);
       });
     });
     if (answer === 'lost') await office.misbehave({ match: 'transfer_order', do: 'dropAfter', times: 9 });
@@ -254,9 +292,8 @@ it.each([
       inCart(async (db, cart) => {
         const { currentDialog } = await import('@/platform/dialogs');
         expect(currentDialog() !== undefined).toBe(isTold);
-        await chooseCustomer(db, second);
-        if (cart.lines().length === 0)
-          cart.put({ product_code: 'MEE02', quantity: second.amount, unit_price: 2 });
+        await chooseCustomer(db, cart.keys, second);
+        if (cart.isEmpty()) cart.put(second.amount);
         await saveAndSend(db, cart);
       }),
     );
@@ -269,3 +306,28 @@ it.each([
     );
   },
 );
+
+it('sends a bundle order again under its number if a full device got no reply', async () => {
+  await office.reset();
+  const device = newDevice();
+  const [customer] = CUSTOMERS as [Customer];
+  const saveAndSend = async (isTaken: boolean) => {
+    await open();
+    const { companyDB } = await import('@/storage/files/companyDB');
+    const { send } = await import('@/outbox/send');
+    const id = await (await bundleCart(companyDB())).save();
+    expect(await send(companyDB(), 'document', String(id))).toMatchObject({ isTaken });
+  };
+  await live(device, async () => {
+    await loginAndDownload();
+    const { companyDB } = await import('@/storage/files/companyDB');
+    const cart = await bundleCart(companyDB());
+    await chooseCustomer(companyDB(), cart.keys, customer);
+    cart.put(customer.amount);
+  });
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter', times: 9 });
+  await live(device, () => saveAndSend(false), { fullFrom: 1 });
+  await office.misbehave();
+  await live(device, () => saveAndSend(true));
+  expect(await atOffice('document')).toEqual([{ cust_code: customer.cust_code, amount: customer.amount }]);
+});

@@ -108,7 +108,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   );
   const noteElsewhere = (): void => {
     const entry = entryOf(db, item);
-    if (entry && !isKept) noteSentUnkept(client, entry);
+    if (entry && !isKept) noteSentUnkept(client, db, entry);
   };
   noteElsewhere();
   const reply = settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));

@@ -4,7 +4,7 @@ import { storeBundleOrder } from '@/documents/bundles/bundleOrders';
 import { pickedBundles } from '@/documents/bundles/pickedBundles';
 import { customerUnder } from '@/documents/chosenCustomer';
 import { completeHeader } from '@/documents/completeHeader';
-import { changeDraftHeader, draftHeader, forgetDraft } from '@/documents/draft';
+import { changeDraftHeader, draftHeader, forgetDraft, keptNumber } from '@/documents/draft';
 import { enteredColumns } from '@/documents/enteredHeader';
 import { savedDocument } from '@/documents/savedDocument';
 import { saveWhole } from '@/documents/saveWhole';
@@ -17,7 +17,14 @@ import type {
   WorkingDocument,
 } from '@/documents/workingDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_BUNDLE, EDIT_BUNDLE, EMPTY, SALES, TRANSFER_CART } from '@/foundation/constants/values';
+import {
+  ADD_BUNDLE,
+  BUNDLE_DRAFT,
+  EDIT_BUNDLE,
+  EMPTY,
+  SALES,
+  TRANSFER_CART,
+} from '@/foundation/constants/values';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { randomId } from '@/foundation/helper/ids';
@@ -40,16 +47,15 @@ export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
   order_id,
 });
 
-const DRAFT = 'bundle';
-
 type HeaderStore = Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
 
 /** Reads and stores the order's header fields. Changes are stored at once. */
 export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): HeaderStore =>
   savedDocument(db, order_id) ?? {
     type: SALES,
-    header: () => draftHeader(db, DRAFT, activeSalesperson()),
-    changeHeader: (entered) => tryWrite(db, () => changeDraftHeader(db, DRAFT, activeSalesperson(), entered)),
+    header: () => draftHeader(db, BUNDLE_DRAFT, activeSalesperson()),
+    changeHeader: (entered) =>
+      tryWrite(db, () => changeDraftHeader(db, BUNDLE_DRAFT, activeSalesperson(), entered)),
   };
 
 type Bundle = Row<'bundle_event_cart'>;
@@ -110,7 +116,7 @@ const NEW_ORDER = {
 /** Clears the selected customer and, for a new order, its header fields. */
 export const forgetBundleOrder = (db: CompanyStore, { bundleType, order_id }: BundleOrder): void => {
   removeKeys(db, activeSalesperson(), bundleKeysOf(bundleType));
-  if (!order_id) forgetDraft(db, DRAFT, activeSalesperson());
+  if (!order_id) forgetDraft(db, BUNDLE_DRAFT, activeSalesperson());
 };
 
 /** Saves the order with its bundles and customer. Returns its number, or undefined on failure. */
@@ -121,7 +127,9 @@ export const saveBundleOrder = (
   saveWhole(db, null, () => {
     const isNew = order.order_id === EMPTY;
     const salesperson_id = activeSalesperson();
-    const order_id = order.order_id || takeDocumentId(db, salesperson_id, SALES);
+    // A number is kept only if the order was sent before, but could not be stored.
+    const kept = isNew ? keptNumber(db, BUNDLE_DRAFT, salesperson_id) : order.order_id;
+    const order_id = kept ?? takeDocumentId(db, salesperson_id, SALES);
     const dateText = (date: string | null) => getFormattedDateTime(toLocalDateTime(date ?? EMPTY), !isNew);
     const entered: Partial<EnteredHeader> = {
       ...header,

@@ -1,11 +1,12 @@
 import {
-  ADD_BUNDLE,
   ADD_ORDER,
+  BUNDLE_DRAFT,
   CASH,
   CONSIGNMENT,
   CREDIT,
   DORDER,
   EDIT_BUNDLE,
+  EDIT_ORDER,
   INVOICE,
   NOT_EXIST,
   QUOTATION,
@@ -41,6 +42,17 @@ const documentKeys = {
   [CONSIGNMENT]: { add: keysUnder('@CONSIGN'), edit: keysUnder('@CONSIGN_EDIT') },
   [QUOTATION]: { add: keysUnder('@QUOTATION'), edit: keysUnder('@QUOTATION_EDIT') },
   [DORDER]: { add: keysUnder('@DELIVERYORDER'), edit: keysUnder('@DELIVERYEDITORDER') },
+  [BUNDLE_DRAFT]: {
+    add: [
+      '@bundle:custid',
+      '@bundle:custCode',
+      '@bundle:custname',
+      '@bundle:BRANCHid',
+      '@bundle:BRANCHCode',
+      '@bundle:BRANCHname',
+    ],
+    edit: keysUnder('@BUNDLE_EDIT'),
+  },
 } as const;
 
 const noKeys: DocumentKeys = [NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST, NOT_EXIST];
@@ -158,21 +170,9 @@ export const [
   DORDER_EDIT_BRANCHNAME,
 ] = documentKeys[DORDER].edit;
 
-const bundleKeys = {
-  [ADD_BUNDLE]: [
-    '@bundle:custid',
-    '@bundle:custCode',
-    '@bundle:custname',
-    '@bundle:BRANCHid',
-    '@bundle:BRANCHCode',
-    '@bundle:BRANCHname',
-  ],
-  [EDIT_BUNDLE]: keysUnder('@BUNDLE_EDIT'),
-} as const satisfies Readonly<Record<string, DocumentKeys>>;
-
 /** Like `documentKeysOf`, for orders of promotional bundles. */
 export const bundleKeysOf = (bundleType: string): DocumentKeys =>
-  bundleKeys[bundleType === EDIT_BUNDLE ? EDIT_BUNDLE : ADD_BUNDLE];
+  documentKeysOf(BUNDLE_DRAFT, bundleType === EDIT_BUNDLE ? EDIT_ORDER : ADD_ORDER);
 
 export const [
   BUNDLE_CUSTID,
@@ -181,7 +181,7 @@ export const [
   BUNDLE_BRANCHID,
   BUNDLE_BRANCHCODE,
   BUNDLE_BRANCHNAME,
-] = bundleKeys[ADD_BUNDLE];
+] = documentKeys[BUNDLE_DRAFT].add;
 export const [
   BUNDLE_EDIT_CUSTID,
   BUNDLE_EDIT_CUSTCODE,
@@ -189,4 +189,4 @@ export const [
   BUNDLE_EDIT_BRANCHID,
   BUNDLE_EDIT_BRANCHCODE,
   BUNDLE_EDIT_BRANCHNAME,
-] = bundleKeys[EDIT_BUNDLE];
+] = documentKeys[BUNDLE_DRAFT].edit;

@@ -80,6 +80,8 @@ export const ADDING_TO_CART = 'addingtocart';
 export const ADDING_TO_ORDER = 'addingtoorder';
 export const ADD_CHECK_IN = 'addcheckin';
 export const EDIT_CHECK_IN = 'editcheckin';
+/** The draft type of an order of promotional bundles. Its documents are of type `SALES`. */
+export const BUNDLE_DRAFT = 'bundle';
 export const ADD_BUNDLE = 'addbundle';
 export const EDIT_BUNDLE = 'editbundle';
 export const EDIT_STOCK = 'editStock';
