@@ -25,6 +25,9 @@ const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const LONGEST = 20;
 
+/** Chinese text may wrap after any character; word joiners keep a date on one line. */
+const unbroken = (text: string) => [...text].join('\u2060');
+
 /** The filters of the request list. */
 export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequestHistory> }) => {
   const texts = useTexts();
@@ -50,7 +53,7 @@ export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequ
           onPress={chooseType}
         />
         <Choice
-          text={[date.from, date.to].map((day) => showAs(day, 'DD\u00a0MMM\u00a0YY')).join(' / ')}
+          text={[date.from, date.to].map((day) => unbroken(showAs(day, 'DD\u00a0MMM\u00a0YY'))).join(' / ')}
           onPress={() => setOpened('range')}
         />
       </View>
