@@ -74,7 +74,7 @@ export const LastSaleBanner = ({ state, last, onMore }: LastSaleBannerProps) => 
 };
 
 /** Fits the longest date. */
-const DATE = 84;
+const DATE = 100;
 const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
 
 const styles = StyleSheet.create({
