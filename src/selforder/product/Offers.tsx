@@ -20,7 +20,7 @@ export const Offers = ({ offers, applied, clearText, onApply, onClear }: OffersP
         <Chip
           key={offer.product_price_id}
           text={offer.display}
-          backgroundColor={isApplied ? shade.good : '#ffe3bd'}
+          backgroundColor={isApplied ? shade.accent : '#ffe3bd'}
           textStyle={isApplied ? styles.applied : styles.offer}
           containerStyle={styles.chip}
           onPress={() => onApply(offer)}
