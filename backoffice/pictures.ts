@@ -24,7 +24,8 @@ const disc =
     Math.hypot(x - centreX, y - centreY) - radius;
 
 const WHITE: Colour = [255, 255, 255];
-const MEADOW: Colour = [232, 238, 226];
+/** The backgrounds that don't depend on the subject. */
+const GROUNDS: Readonly<Record<string, Colour>> = { poster: WHITE, tile: [232, 238, 226] };
 
 /** Derives a bright colour from a name, so that it stays the same. */
 function colourOf(name: string, lightness: number): Colour {
@@ -92,13 +93,12 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
     [box(46, 24, 60, 84, 5), main],
     [box(64, 50, 84, 84, 3), accent],
   ],
-  /** Nearly square, to fit the home screen of customers. */
+  /** On white, because the slide shows white beside pictures of another shape. */
   poster: (main, dark, accent) => [
-    [disc(100, -4, 46), main],
-    [disc(-4, 104, 42), accent],
-    [box(26, 42, 42, 80, 5), dark],
-    [box(45, 28, 57, 80, 4), main],
-    [box(60, 52, 78, 80, 3), accent],
+    [disc(50, 50, 44), main],
+    [box(28, 44, 42, 74, 4), dark],
+    [box(45, 26, 57, 74, 4), WHITE],
+    [box(60, 52, 74, 74, 4), accent],
   ],
   header: (main, dark) => [
     [box(-70, 90, 170, 100, 0), dark],
@@ -124,7 +124,7 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
 
 function paint(name: string, width: number, height: number): Buffer {
   const [scene = '', subject = ''] = name.split('-');
-  const ground = scene === 'tile' ? MEADOW : colourOf(subject, 0.94);
+  const ground = GROUNDS[scene] ?? colourOf(subject, 0.94);
   const layers = (scenes[scene] ?? scenes.carton)?.(
     colourOf(subject, 0.55),
     colourOf(subject, 0.35),
@@ -178,7 +178,7 @@ const drawn = new Map<string, Buffer>();
 const SIZES: Readonly<Record<string, readonly [width: number, height: number]>> = {
   banner: [480, 200],
   header: [480, 200],
-  poster: [480, 440],
+  poster: [480, 480],
   tile: [256, 256],
 };
 
