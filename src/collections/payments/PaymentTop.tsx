@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
   },
   customer: { flex: 1, backgroundColor: shade.accent },
-  customerText: { ...type.body, fontWeight: '700', color: 'white' },
+  customerText: { ...type.button, color: 'white' },
   method: { maxWidth: '45%', backgroundColor: shade.ground },
   methodText: { ...type.body, fontWeight: '600', color: shade.accent, flexShrink: 1 },
   off: { opacity: 0.5 },

@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     backgroundColor: shade.accent,
   },
-  name: { ...type.body, fontWeight: '600', textAlign: 'center', color: 'white' },
+  name: { ...type.button, textAlign: 'center', color: 'white' },
 });

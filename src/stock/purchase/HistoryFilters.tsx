@@ -88,6 +88,9 @@ export const HistoryFilters = ({ history }: { history: ReturnType<typeof useRequ
   );
 };
 
+/** Both columns have one width, whatever the padding of what stands in them. */
+const half = { flexBasis: '50%', flexShrink: 1 } as const;
+
 const styles = StyleSheet.create({
   panel: {
     gap: space.s,
@@ -98,7 +101,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', gap: space.s },
   choice: {
-    flex: 1,
+    ...half,
     minHeight: TOUCH,
     flexDirection: 'row',
     alignItems: 'center',
@@ -108,5 +111,5 @@ const styles = StyleSheet.create({
     borderColor: shade.line,
   },
   text: { ...type.small, flex: 1, fontWeight: '600', color: shade.ink },
-  search: { flex: 1 },
+  search: half,
 });
