@@ -3,7 +3,6 @@ import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } 
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
-import { shade } from './theme';
 
 type Tab = string | { title: string; component?: () => ReactNode };
 
@@ -98,5 +97,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 5,
   },
   title: { fontSize: 14, lineHeight: 16, textAlign: 'center', color: COLOR_SEMI_DARK, flexShrink: 1 },
-  current: { fontWeight: '600', color: shade.accent },
+  current: { fontWeight: '600', color: 'black' },
 });
