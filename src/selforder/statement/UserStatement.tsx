@@ -126,7 +126,12 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: shade.paper },
   opening: { margin: space.m },
   action: { marginRight: space.s },
-  customer: { ...type.body, paddingHorizontal: space.m, paddingBottom: space.s, color: shade.quiet },
+  customer: {
+    ...type.body,
+    paddingHorizontal: space.xs + space.s,
+    paddingBottom: space.s,
+    color: shade.quiet,
+  },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
