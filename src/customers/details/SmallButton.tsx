@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { ...type.small, fontWeight: '600', textTransform: 'uppercase' },
+  title: { ...type.small, fontWeight: '600' },
 });
