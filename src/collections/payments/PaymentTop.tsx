@@ -61,7 +61,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           <Marquee
             key={cust_code}
             text={cust_name || cust_code || texts.sel_cust}
-            style={styles.customerText}
+            style={[styles.customerText, isOff && styles.prompt]}
           />
         </Touch>
         <Touch
@@ -126,7 +126,8 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
   },
   customer: { flex: 1, backgroundColor: shade.accent },
-  customerText: { ...type.button, color: 'white' },
+  customerText: { ...type.body, fontWeight: '700', color: 'white' },
+  prompt: type.button,
   method: { maxWidth: '45%', backgroundColor: shade.ground },
   methodText: { ...type.body, fontWeight: '600', color: shade.accent, flexShrink: 1 },
   off: { opacity: 0.5 },

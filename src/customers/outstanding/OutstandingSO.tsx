@@ -58,7 +58,7 @@ export const OutstandingSO = () => {
           }
           style={styles.customer}
         >
-          <PlainText numberOfLines={2} style={styles.name}>
+          <PlainText numberOfLines={2} style={[styles.name, !customer && styles.prompt]}>
             {customer?.cust_name || texts.filter_cust}
           </PlainText>
         </Touch>
@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     backgroundColor: shade.accent,
   },
-  name: { ...type.button, textAlign: 'center', color: 'white' },
+  name: { ...type.body, fontWeight: '600', textAlign: 'center', color: 'white' },
+  prompt: type.button,
 });

@@ -17,7 +17,7 @@ export const CustomerBar = ({ customer, onPress }: CustomerBarProps) => {
   return (
     <Touch onPress={onPress} style={styles.bar}>
       <Icon name="person" size={24} color="white" />
-      <Marquee text={customer.cust_name || texts.sel_cust} style={styles.name} />
+      <Marquee text={customer.cust_name.toUpperCase() || texts.sel_cust} style={styles.name} />
       <Icon name="chevron-right" size={24} color="white" />
     </Touch>
   );
