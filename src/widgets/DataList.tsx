@@ -1,5 +1,5 @@
 import { memo, type ReactElement, type Ref, useMemo } from 'react';
-import { ActivityIndicator, FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, type FlatListProps, Platform, StyleSheet, View } from 'react-native';
 import { EmptyState } from './EmptyState';
 import { ErrorBoundary } from './ErrorBoundary';
 import { errorTexts } from './errorTexts';
@@ -8,6 +8,9 @@ import { PlainText } from './PlainText';
 import type { pictures } from './pictures/appPictures';
 import { shade, space, type } from './theme';
 import { useTexts } from './useTexts';
+
+/** Browsers also scroll by themselves to show a focused field, which would then lose its focus. */
+const DISMISS_KEYBOARD = Platform.OS === 'web' ? 'none' : 'on-drag';
 
 export interface DataListProps<Row>
   extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
@@ -99,7 +102,7 @@ export const DataList = <Row,>({
   return (
     <FlatList
       keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={DISMISS_KEYBOARD}
       {...others}
       data={state ? [] : rows}
       keyExtractor={(_, place) => keys[place] ?? String(place)}
