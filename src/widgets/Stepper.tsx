@@ -22,6 +22,13 @@ interface StepperProps {
   label?: string;
 }
 
+interface Typing {
+  readonly text: string;
+  readonly before: number;
+  /** The last value passed on. A scanner types faster than `value` follows. */
+  readonly entered: number;
+}
+
 /**
  * A number field between minus and plus buttons. While the text isn't a valid number, the previous value
  * stays.
@@ -40,25 +47,24 @@ export const Stepper = ({
 }: StepperProps) => {
   const isLeast = above === undefined ? value <= min : value - step <= above;
   const isMost = value >= Math.min(max, limit);
-  const [typing, setTyping] = useState<{ readonly text: string; readonly before: number }>();
+  const [typing, setTyping] = useState<Typing>();
 
-  const change = (next: number) => {
-    const inside = Math.min(Math.max(next, min), max);
-    if (inside !== value && inside !== above) onChange(inside);
-  };
+  const within = (next: number): number => Math.min(Math.max(next, min), max);
   const press = (difference: number) => () => {
     setTyping(undefined);
-    change(Math.min(sumQuantities([value, difference]), Math.max(limit, value)));
+    const next = within(Math.min(sumQuantities([value, difference]), Math.max(limit, value)));
+    if (next !== value && next !== above) onChange(next);
   };
   const canBeEntered = (text: string, before: number): boolean =>
     /\d/.test(text) &&
     isFigure(text, Math.max(limit, before)) &&
     !(whole && (text.includes('.') || Number(text) > max));
   const type = (text: string) => {
-    const before = typing?.before ?? value;
-    setTyping({ text, before });
-    if (canBeEntered(text, before)) change(Number(text));
-    else if (value !== before) onChange(before);
+    const { before, entered } = typing ?? { before: value, entered: value };
+    const typed = canBeEntered(text, before) ? within(Number(text)) : before;
+    const next = typed === above && typed !== before ? entered : typed;
+    setTyping({ text, before, entered: next });
+    if (next !== entered) onChange(next);
   };
   const isRefused = typing !== undefined && typing.text !== '' && !canBeEntered(typing.text, typing.before);
 
