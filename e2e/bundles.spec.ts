@@ -5,11 +5,16 @@ import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { chooseCustomer, openSavedOrders, openSection } from './takeOrder';
 
-/** The same button confirms refusals and warnings. */
 const told = async (page: Page, message: string): Promise<void> => {
   await press(page, 'ADD');
   await expect(dialog(page)).toContainText(message);
   await answer(page, 'OKAY');
+};
+
+/** The bundle is added, with a remark. */
+const noted = async (page: Page, message: string): Promise<void> => {
+  await press(page, 'ADD');
+  await expect(page.getByText(message)).toBeVisible();
 };
 
 const STEPS = {
@@ -17,6 +22,7 @@ const STEPS = {
     page.getByLabel(`Quantity ${code}`, { exact: true }).fill(String(quantity)),
   tap: (page: Page, code: string) => page.getByRole('checkbox', { name: code }).click(),
   told,
+  noted,
 };
 
 type Step = readonly [does: keyof typeof STEPS, what: string, quantity?: number];
@@ -73,7 +79,7 @@ const SEGMENTS: readonly { name: string; steps: readonly Step[]; free: readonly 
       ['buy', 'BISK03'],
       ['told', 'Min 3 item purchase is required'],
       ['buy', 'KERO01'],
-      ['told', 'You are going to proceed without any FOC item'],
+      ['noted', 'You are going to proceed without any FOC item'],
     ],
     free: [],
   },
@@ -99,7 +105,7 @@ test('bundles are selected by the rules of each segment, saved, edited and sent 
   for (const { name, steps } of SEGMENTS) {
     await press(page, new RegExp(`^${name}`));
     for (const [does, what, quantity] of steps) await STEPS[does](page, what, quantity);
-    if (steps.at(-1)?.[0] !== 'told') await press(page, 'ADD');
+    if (steps.at(-1)?.[0] !== 'noted') await press(page, 'ADD');
   }
   await press(page, 'Go to cart');
   await expect(page.getByText('FOC', { exact: true })).toHaveCount(4);

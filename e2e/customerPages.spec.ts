@@ -49,8 +49,7 @@ test('a new customer is created once if the reply is lost', async ({ page, offic
   await page.getByLabel('CUSTOMER NAME *').fill('KEDAI BAHARU');
   await office.misbehave({ match: 'mobile/customer', do: 'dropAfter' });
   await button(page, 'DRAFT').click();
-  await answer(page, 'OKAY');
-  await button(page, 'DRAFT').click();
+  await answer(page, 'RETRY');
   await expect(dialog(page).getByText(/is at the office already/)).toBeVisible();
   await answer(page, 'USE THIS CUSTOMER');
   await expect(button(page, 'KEDAI BAHARU')).toHaveCount(1);

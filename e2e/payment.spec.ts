@@ -73,9 +73,7 @@ test('a payment for twelve documents is applied, saved, printed and sent to the 
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(page.getByText('Payment transfer is failed')).toBeVisible();
-  await answer(page, 'OKAY');
-  await press(page, 'TRANSFER');
-  await answer(page, 'Transfer');
+  await answer(page, 'Transfer again');
   await expect(page.getByText('Payment is successfully transferred')).toBeVisible();
   await expect(page.getByText('No record')).toBeVisible();
 

@@ -51,8 +51,7 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Action saving failed')).toBeVisible();
-  await press(sales, 'OKAY');
-  await button(sales, 'SEND').click();
+  await press(sales, 'RETRY');
   await expect(sales.getByText('Update is successful')).toBeVisible();
   await expect(button(sales, 'CHOOSE CUSTOMER')).toBeVisible();
 

@@ -34,10 +34,7 @@ test('goods are transferred to another warehouse, and more are requested', async
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(dialog(page)).toContainText('Transfer failed');
-  await answer(page, 'OKAY');
-  await openSection(page, 'Stock Transfer', /^Saved/);
-  await press(page, 'TRANSFER');
-  await answer(page, 'Transfer');
+  await answer(page, 'Transfer again');
   await expect(page.getByText('Transfer successful')).toBeVisible();
   await openSection(page, 'Stock Transfer', /^New$/);
   await expect(page.getByText('0.75 PKT')).toHaveCount(0);

@@ -30,16 +30,12 @@ test('a stock take at a customer is counted, continued and sent', async ({ page,
   await press(page, 'DRAFT');
   await expect(page.getByRole('heading', { name: 'Drafts' })).toBeVisible();
 
-  const transfer = async () => {
-    await press(page, 'Transfer');
-    await answer(page, 'Transfer only');
-  };
   await context.setOffline(true);
-  await transfer();
+  await press(page, 'Transfer');
+  await answer(page, 'Transfer only');
   await expect(dialog(page)).toContainText('There is no connection');
-  await answer(page, 'OKAY');
   await context.setOffline(false);
-  await transfer();
+  await answer(page, 'Transfer again');
   await expect(page.getByText('AH SENG & SONS')).toHaveCount(0);
   const received = await office.received('transferStockTake');
   expect(received).toMatchObject([

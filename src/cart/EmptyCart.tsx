@@ -1,6 +1,6 @@
 import { forgetChosenCustomer } from '@/documents/chosenCustomer';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -32,7 +32,7 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
 
   const load = () => {
     if (rulesFor(cart.document.type).restrictions('order_list').includes('edit')) {
-      return tell(texts.not_allowed_edit, 'warning');
+      return notify(texts.not_allowed_edit, { tone: 'info' });
     }
     const db = companyDB();
     forgetChosenCustomer(db, cart.document.type, ADD_ORDER, activeSalesperson());

@@ -1,7 +1,6 @@
-import { askWhich, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
-import type { Outcome } from '@/outbox/kind';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
@@ -11,32 +10,8 @@ import { deleteDocument } from './deleteDocument';
 import { documentText } from './documentTexts';
 import { openSavedAnywhere } from './saved/openSaved';
 
-/** Explains why the back office didn't accept the document, and offers the next step. */
-const offerNextStep = async (
-  db: CompanyStore,
-  documentId: string,
-  name: string,
-  outcome: Outcome,
-): Promise<void> => {
-  const why = whyNotTaken(outcome, { noAnswer: documentText('no_answer'), refused: documentText('refused') });
-  const next = await askWhich<(() => unknown) | undefined>(
-    [currentLanguage.language().order_tran_fail, why].join('\n\n'),
-    [
-      { text: documentText('open'), answer: () => openSavedAnywhere(db, documentId) },
-      { text: documentText('again'), answer: () => transferDocument(db, documentId) },
-      ...(outcome.isUnsent
-        ? []
-        : [{ text: documentText('cancel_there'), answer: () => deleteDocument(db, documentId) }]),
-      { text: documentText('later'), answer: undefined, style: 'cancel' },
-    ],
-    name,
-  );
-  next?.();
-};
-
 /**
- * Transfers a saved document and reports the result: in a dialog if the user is still waiting, otherwise in a
- * notification that doesn't interrupt their work. Another user gets no message. Resolves with whether it
+ * Transfers a saved document and reports the result. Another user gets no message. Resolves with whether it
  * arrived while the user waited.
  */
 export const transferDocument = async (
@@ -55,12 +30,18 @@ export const transferDocument = async (
     return user === 'waiting';
   }
 
-  const offer = () => offerNextStep(db, documentId, name, outcome);
-  if (user === 'waiting') await offer();
-  else if (user !== 'gone')
-    notify([name, whyNotTaken(outcome, { noAnswer: documentText('no_answer') })].join('\n'), {
-      tone: 'bad',
-      action: { text: documentText('see'), onPress: offer },
-    });
-  return false;
+  const why = whyNotTaken(outcome, { noAnswer: documentText('no_answer'), refused: documentText('refused') });
+  const deletion = {
+    text: documentText('cancel_there'),
+    answer: () => deleteDocument(db, documentId),
+  };
+  return offerNextStep(
+    user,
+    { name, failure: currentLanguage.language().order_tran_fail, why },
+    {
+      open: () => openSavedAnywhere(db, documentId),
+      again: () => transferDocument(db, documentId),
+      others: outcome.isUnsent ? [] : [deletion],
+    },
+  );
 };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { tell } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import { officeText } from '@/output/officeText';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { v3api_getCustomerAgeingReport } from '@/server/rest/v3api_get';
@@ -21,7 +21,8 @@ export const useAgeingReport = () => {
     setIsAsking(false);
     const page = answer && typeof answer.data === 'string' && officeText(answer.data);
     if (page) setHtml(page);
-    else tell(answer ? texts.no_data : texts.internet_req, 'warning');
+    else if (answer) notify(texts.no_data, { tone: 'info' });
+    else if (await askToRetry(texts.internet_req)) await ask();
   };
 
   return {

@@ -97,6 +97,19 @@ export const tell = (message: string, kind: MessageKind = 'plain', title = APP_T
     buttons: [{ text: buttonText('okay'), role: 'cancel', answer: undefined }],
   });
 
+/** Explains a failure. Resolves with whether the user wants to try again. */
+export const askToRetry = (failure: string): Promise<boolean> =>
+  askUser<boolean>({
+    look: 'danger',
+    title: '',
+    message: failure,
+    closesOutside: true,
+    buttons: [
+      { text: buttonText('cancel'), role: 'cancel', answer: false },
+      { text: buttonText('retry'), answer: true },
+    ],
+  });
+
 /** Tells the user what is missing, then opens the screen where they can enter it. */
 export const tellMissing = async (message: string, open: () => unknown): Promise<void> => {
   await tell(message, 'warning');

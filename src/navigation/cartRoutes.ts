@@ -14,11 +14,11 @@ import {
   TITLE_GROUP,
   TITLE_PACKAGE,
 } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { searchMethod } from '@/storage/readers/searchMethod';
-import { navigate } from './go';
+import { navigate, show } from './go';
 import type { RouteTo } from './params';
 
 /** Opens the screens that the cart links to. Saved documents have their own routes. */
@@ -65,7 +65,8 @@ export const openCustomers = (
 ): void => {
   if (restrictions.includes('check_in')) {
     const { follow_checkin_cust, create_checkin } = currentLanguage.language();
-    tell(customer.cust_code ? follow_checkin_cust : create_checkin, 'warning');
+    if (customer.cust_code) notify(follow_checkin_cust, { tone: 'info' });
+    else void tellMissing(create_checkin, () => show('Checkin'));
     return;
   }
   navigate(routesFor(order).customer, {

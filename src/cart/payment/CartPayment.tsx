@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { amountToPay } from '@/documents/totals';
-import { ask, notify, tell } from '@/foundation/messages';
+import { ask, askToRetry, notify, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { send } from '@/outbox/send';
 import { companyDB } from '@/storage/files/companyDB';
@@ -32,12 +32,14 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: 
   const payOnline = async (payment: OnlinePayment): Promise<void> => {
     const answers = { yes: texts.yes.toUpperCase(), no: texts.cancel_caps };
     if (!(await ask(texts.collect_payment, answers))) return;
-    const refuse = (reason = texts.no_connection) => tell(reason, 'danger');
     const { isTaken, reason } = await send(companyDB(), 'payment', payment.payment_id, 'draft');
-    if (!isTaken) return void refuse(reason);
+    if (!isTaken) {
+      if (await askToRetry(reason ?? texts.no_connection)) await payOnline(payment);
+      return;
+    }
     await saveToPay(cart, (document) => {
       if (document.isTaken) return setOnline(payment);
-      refuse(document.reason);
+      tell(document.reason ?? texts.no_connection, 'danger');
       onPaid();
     });
   };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { wv_SharedPayment } from '@/foundation/constants/endpoints';
-import { tell } from '@/foundation/messages';
+import { askToRetry } from '@/foundation/messages';
 import { v3api_createPaymentShareLink, v3api_postAuth } from '@/server/rest/v3api_post';
 import { paymentText } from './paymentTexts';
 
@@ -23,7 +23,7 @@ export const useShareLink = (paymentId: string) => {
     const made = await newLink(paymentId);
     setMaking(false);
     if ('link' in made) setLink(made.link);
-    else await tell(made.fault);
+    else if (await askToRetry(made.fault)) await share();
   };
 
   return { link, isMaking, share, forget: () => setLink('') };

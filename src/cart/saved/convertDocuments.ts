@@ -1,6 +1,6 @@
 import { convertDocumentToType } from '@/documents/documentCalls';
 import { CASH, CONSIGNMENT, CREDIT, INVOICE, QUOTATION, SALES, YES } from '@/foundation/constants/values';
-import { choose, tell } from '@/foundation/messages';
+import { choose, notify, tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
@@ -25,7 +25,7 @@ export const convertDocuments = async (
   const targets = TARGETS.filter(([target, flag]) => target !== type && isOn(flags[flag]));
   // The back office supports bundles in sales orders only.
   if (targets.length === 0 || documents.some(({ isBundle }) => isBundle)) {
-    tell(texts.cant_convert_doc, 'danger');
+    notify(texts.cant_convert_doc, { tone: 'info' });
     return false;
   }
   const options = targets.map(([target]) => ({ text: savedText(target), target }));

@@ -4,7 +4,7 @@ import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { from_store } from '@/documents/loadDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { once } from '@/foundation/helper/once';
-import { ask, askWhich, tell, tellMissing } from '@/foundation/messages';
+import { ask, askWhich, notify, tellMissing } from '@/foundation/messages';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
@@ -37,7 +37,7 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
   const askOnce = <Answer>(question: () => Promise<Answer>) => once('saved documents', question);
 
   const open = useLatest((documentId: string) => {
-    if (restrictions.includes('edit')) tell(texts.not_allowed_edit, 'warning');
+    if (restrictions.includes('edit')) notify(texts.not_allowed_edit, { tone: 'info' });
     else openSaved(companyDB(), documentId);
   });
 
@@ -74,7 +74,7 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
   });
 
   const deleteOrder = useLatest(async (documentId: string): Promise<void> => {
-    if (restrictions.includes('delete')) return tell(texts.not_allowed_delete, 'warning');
+    if (restrictions.includes('delete')) return notify(texts.not_allowed_delete, { tone: 'info' });
     await deleteDocument(companyDB(), documentId, () => askOnce(() => askToDelete(companyDB(), documentId)));
   });
 

@@ -7,7 +7,7 @@ import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { OrderListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { tellMissing } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -62,15 +62,15 @@ export const BundleEventCart = () => {
     if (getParam('loadingExisting')) restart('OrdersList', 'Orders');
     else goBack();
   };
-  const openEvents = () => {
-    if (isOn(flags.apr_cust_needed) && !customer.cust_code) tell(texts.must_cust, 'danger');
-    else navigate('BundleEvent', order);
-  };
   const openCustomers = () =>
     navigate(saved ? 'SelectCustomerFromEditBundle' : 'SelectCustomerFromBundle', {
       from: SELECTINGCUSTOMER_FROM_BUNDLE,
       bundleType: order.bundleType,
     });
+  const openEvents = () => {
+    if (isOn(flags.apr_cust_needed) && !customer.cust_code) void tellMissing(texts.must_cust, openCustomers);
+    else navigate('BundleEvent', order);
+  };
 
   return (
     <View style={styles.screen}>
@@ -93,9 +93,9 @@ export const BundleEventCart = () => {
         cart={cart}
         colour={colour}
         onExtras={() => setHasExtras(true)}
-        onSave={() => saveBundles(cart, leave)}
+        onSave={() => saveBundles(cart, openCustomers, leave)}
         onTransfer={() =>
-          transferBundles(cart, (order_id) => {
+          transferBundles(cart, openCustomers, (order_id) => {
             if (saved) leave();
             else setSent(order_id);
           })

@@ -5,7 +5,7 @@ import { tryWrite } from '@/documents/tryWrite';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { EMPTY } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
-import { askToRemove, tell } from '@/foundation/messages';
+import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { watchUser } from '@/navigation/watchUser';
@@ -25,17 +25,24 @@ import { bundleText } from './bundleTexts';
 const keyOf = ({ order_id }: BundleOrder): string => `bundles ${order_id}`;
 
 /** Returns the saved order's number. If saving fails, tells the user why and returns undefined. */
-const store = async (cart: BundleCart): Promise<string | undefined> => {
+const store = async (cart: BundleCart, chooseCustomer: () => void): Promise<string | undefined> => {
   const { must_cust, order_save_fail } = currentLanguage.language();
-  const hasCustomer = cart.customer.cust_code !== EMPTY;
-  const saved = hasCustomer ? await saveBundleOrder(companyDB(), cart) : undefined;
-  if (!saved) tell(hasCustomer ? order_save_fail : must_cust, 'danger');
+  if (cart.customer.cust_code === EMPTY) {
+    void tellMissing(must_cust, chooseCustomer);
+    return undefined;
+  }
+  const saved = await saveBundleOrder(companyDB(), cart);
+  if (!saved) tell(order_save_fail, 'danger');
   return saved;
 };
 
-export const saveBundles = (cart: BundleCart, onSaved: () => void): Promise<void> =>
+export const saveBundles = (
+  cart: BundleCart,
+  chooseCustomer: () => void,
+  onSaved: () => void,
+): Promise<void> =>
   once(keyOf(cart.order), async () => {
-    if (!(await store(cart))) return;
+    if (!(await store(cart, chooseCustomer))) return;
     onSaved();
     notifySaved(currentLanguage.language().order_saved);
   });
@@ -59,9 +66,13 @@ const send = async ({ order, customer }: BundleCart, saved: string): Promise<voi
 };
 
 /** Saves the order and sends it in the background, so that the user can start the next one. */
-export const transferBundles = (cart: BundleCart, onSaved: (order_id: string) => void): Promise<void> =>
+export const transferBundles = (
+  cart: BundleCart,
+  chooseCustomer: () => void,
+  onSaved: (order_id: string) => void,
+): Promise<void> =>
   once(keyOf(cart.order), async () => {
-    const saved = await store(cart);
+    const saved = await store(cart, chooseCustomer);
     if (!saved) return;
     onSaved(saved);
     void send(cart, saved);

@@ -13,7 +13,7 @@ import {
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { tryWrite } from '@/documents/tryWrite';
 import { EMPTY } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify, tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { useLeaveOnce } from '../useLeaveOnce';
@@ -45,7 +45,7 @@ export const useSegment = ({ order_id, bundleType }: BundleOrder, event: Event, 
       tell(texts[refusal].replaceAll('1', String(limit)), 'danger');
       return;
     }
-    if (lacksOffer) tell(texts.no_foc_item, 'warning');
+    if (lacksOffer) notify(texts.no_foc_item, { tone: 'info' });
     const { cust_code } = customer;
     const keep = () =>
       keepBundle(companyDB(), order_id, bundleRecord(event, segment, { lines: all, cust_code, remark }));

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { mask } from '@/foundation/helper/moneyTexts';
-import { notify, tell } from '@/foundation/messages';
+import { notify } from '@/foundation/messages';
 import type { ShownSale } from '@/products/info/earlierSales';
 import { askLastPrices } from '@/server/action/lastSelling';
 import { getPriceHistoryByProdCust } from '@/storage/readers/priceHistory';
@@ -48,7 +48,7 @@ export const useLastPrices = (document: WorkingDocument) => {
       return;
     }
     setSales(newPriceHistoryObjToOld(answer));
-    if (answer.length === 0) tell(texts.no_price_history, 'warning');
+    if (answer.length === 0) notify(texts.no_price_history, { tone: 'info' });
   });
 
   const close = () => {

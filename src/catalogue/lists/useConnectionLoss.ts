@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { tell } from '@/foundation/messages';
+import { notify } from '@/foundation/messages';
 import { useOnFocus } from '@/navigation/useScreen';
 import { useTexts } from '@/widgets/useTexts';
 
@@ -17,6 +17,6 @@ export const useConnectionLoss = (isConnected: boolean, asksOnline: boolean): vo
   useEffect(() => {
     const isLost = wasConnected.current && !isConnected;
     wasConnected.current = isConnected;
-    if (isLost && asksOnline && isInView.current) tell(texts.offline_search, 'warning');
+    if (isLost && asksOnline && isInView.current) notify(texts.offline_search, { tone: 'info' });
   }, [isConnected, asksOnline, texts]);
 };

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAYMENT } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
-import { askToRemove, askWhich, tell } from '@/foundation/messages';
+import { askToRemove, askWhich, notify } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
 import { show } from '@/navigation/go';
@@ -45,9 +45,9 @@ export const SavedPayment = () => {
 
   const remove = useLatest((paymentId: string) =>
     ask(async () => {
-      if (!isDeleteAllowed) return tell(texts.not_allowed_delete, 'warning');
+      if (!isDeleteAllowed) return notify(texts.not_allowed_delete, { tone: 'info' });
       if (isOn(flags.checkout_restrict_delete) && !isConnected) {
-        return tell(texts.not_connected, 'danger');
+        return notify(texts.not_connected, { tone: 'bad' });
       }
       const isMeant = await askToRemove(
         [nameOf(companyDB(), 'payment', paymentId), texts.delete_payment_msg].join('\n'),

@@ -1,4 +1,6 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { navigate } from '@/navigation/go';
+import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
@@ -24,8 +26,14 @@ export const transferPayment = async (
     return user === 'waiting';
   }
   const why = whyNotTaken(outcome, { noAnswer: paymentText('no_answer'), refused: paymentText('saved') });
-  tellResult(user, [name, transfer_payment_fail, why].join('\n\n'), 'bad');
-  return false;
+  return offerNextStep(
+    user,
+    { name, failure: transfer_payment_fail, why },
+    {
+      open: () => navigate('EditPayment', { editPayment: paymentId }),
+      again: () => transferPayment(db, paymentId),
+    },
+  );
 };
 
 /** Deletes a saved payment, on the device and at the back office. */

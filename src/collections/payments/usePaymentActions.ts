@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { agreedPosition } from '@/documents/agreedPosition';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { once } from '@/foundation/helper/once';
-import { tell, tellMissing } from '@/foundation/messages';
+import { notify, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { flags, isOn } from '@/foundation/state/flags';
 import { show } from '@/navigation/go';
@@ -65,7 +65,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
   const isRight = (): boolean => {
     const isCutOff = isOn(flags.checkout_restrict_save) && !isConnected;
     if (isCutOff) {
-      refuse(texts.not_connected);
+      notify(texts.not_connected, { tone: 'bad' });
       return false;
     }
     const wrong = paymentFault(entered, debts.knockOff, form.attachment() !== '', texts);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { tell } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { type DocumentLine, loadMultipleInvoiceDetails } from '@/server/pages/documents';
 import { useTexts } from '@/widgets/useTexts';
@@ -23,15 +23,15 @@ export const useDocDetails = () => {
   const [shown, setShown] = useState<ShownDocument>();
   const [isAsking, setIsAsking] = useState(false);
 
-  const getDocDetails = async ({ type, code }: DocumentRef): Promise<void> => {
+  const getDocDetails = async (document: DocumentRef): Promise<void> => {
     if (isAsking) return;
+    const { type, code } = document;
     setIsAsking(true);
     const reply = await loadMultipleInvoiceDetails([{ type, code }], true);
     setIsAsking(false);
     const { doc = [], details = [] } = reply?.[code] ?? {};
-    if (details.length === 0) {
-      return tell(reply ? texts.no_record : texts.internet_req, 'danger');
-    }
+    if (!reply) return (await askToRetry(texts.internet_req)) ? getDocDetails(document) : undefined;
+    if (details.length === 0) return notify(texts.no_record, { tone: 'info' });
     setShown({ type, code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
   };
 

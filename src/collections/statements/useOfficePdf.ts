@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { replaceSpecialChar } from '@/foundation/helper/text';
-import { tell, tellMissing } from '@/foundation/messages';
+import { askToRetry, tell, tellMissing } from '@/foundation/messages';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { documentPrintHtml } from '@/server/pages/documents';
@@ -27,7 +27,10 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
     const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
     const isStillAtWork = watchWork();
     const reply = await getAgingReport({ custCode, dateFrom, dateTo });
-    if (!reply) return tell(texts.internet_req, 'danger');
+    if (!reply) {
+      const isAgain = await askToRetry(texts.internet_req);
+      return isAgain ? printStatement({ start, end }, choosePeriod) : undefined;
+    }
     const { url, base64 } = reply;
     if (!url && (!base64 || base64 === '0')) return tellMissing(texts.no_record, choosePeriod);
     const path = await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`);

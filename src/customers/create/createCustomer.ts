@@ -1,4 +1,4 @@
-import { askWhich, tell } from '@/foundation/messages';
+import { askToRetry, askWhich, tell } from '@/foundation/messages';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
 import { v3api_createCustomer } from '@/server/rest/v3api_post';
 import { watchWork } from '@/server/watchWork';
@@ -32,8 +32,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   if (name !== '' && readPreference('unansweredCustomer') === name) {
     const found = await foundInOffice(name);
     if (found === 'no answer') {
-      await tell(createText('no_answer'));
-      return false;
+      return (await askToRetry(createText('no_answer'))) && createCustomer(form, isSame);
     }
     if (found !== 'none' && (await isTheOne(name, found.cust_code))) {
       storePreference('unansweredCustomer', '');
@@ -48,8 +47,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   // The same user is told when they try again; others must not see the customer's name.
   if (!isStillAtWork()) return false;
   if (!answer) {
-    await tell(createText('no_answer'));
-    return false;
+    return (await askToRetry(createText('no_answer'))) && createCustomer(form, isSame);
   }
   storePreference('unansweredCustomer', '');
   if (!answer.data) {

@@ -23,7 +23,7 @@ export const createText = ownTexts({
     created: 'Customer has been created',
     failed: 'Operation failed',
     no_answer:
-      'No reply from the office: the customer may or may not have been created. Tap DRAFT again; the app checks first.',
+      'No reply from the office: the customer may or may not have been created. If you try again, the app checks first.',
     is_there: '"@name" is at the office already, with the code @code.',
     done: 'USE THIS CUSTOMER',
     again: 'CREATE ANOTHER',
@@ -49,7 +49,7 @@ export const createText = ownTexts({
     draft: '提交',
     created: '客户已创建',
     failed: '操作失败',
-    no_answer: '公司后台没有回应，客户可能已经创建。请再按“提交”，系统会先查询。',
+    no_answer: '公司后台没有回应，客户可能已经创建。重试时系统会先查询。',
     is_there: '公司后台已有“@name”，代码为 @code。',
     done: '使用此客户',
     again: '另建一个',

@@ -1,5 +1,5 @@
 import { shortened } from '@/foundation/helper/text';
-import { tell } from '@/foundation/messages';
+import { askToRetry } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -8,6 +8,7 @@ import type { Customer } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { canSeeStatement } from '../canSeeStatement';
 import { customerText } from '../customerTexts';
@@ -30,10 +31,11 @@ export const CustomerDetails = () => {
   const code = opened?.cust_code ?? '';
   const customer = useStored((db) => db.get('customer_table', code), [code]) ?? opened;
 
-  const openStatement = () => {
-    if (!isConnected) tell(texts.internet_req, 'danger');
-    else if (customer) navigate('CustomerInvoiceDetails', { customer });
-  };
+  const openStatement = useLatest(async (): Promise<void> => {
+    if (!customer) return;
+    if (isConnected) navigate('CustomerInvoiceDetails', { customer });
+    else if (await askToRetry(texts.internet_req)) await openStatement();
+  });
   useHeader({
     title: shortened(customer?.cust_company_name ?? '', LONGEST_TITLE),
     right: customer && (

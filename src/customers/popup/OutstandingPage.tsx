@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { tell } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import { officeText } from '@/output/officeText';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { generateOutstandingSOPdf } from '@/server/pages/documents';
@@ -27,7 +27,8 @@ export const OutstandingPage = ({ custCode }: { custCode: string }) => {
     const report = await generateOutstandingSOPdf(custCode, from, to);
     const page = officeText(report);
     if (page) setHtml(page);
-    else tell(report === null ? errorTexts().noAnswer : texts.no_record, 'danger');
+    else if (report !== null) notify(texts.no_record, { tone: 'info' });
+    else if (await askToRetry(errorTexts().noAnswer)) await showReport();
   };
   return (
     <View style={styles.page}>

@@ -1,5 +1,5 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askWhich, tell, tellMissing } from '@/foundation/messages';
+import { askToRetry, askWhich, tell, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
@@ -50,17 +50,21 @@ const produceConfigured = async (path: string, format: Format, choice: Choice): 
   else await withPrinter((printer) => printer.printUDFView(typeof answer === 'string' ? answer : ''));
 };
 
-/** Asks for the format, fetches the report, then prints it or shows its PDF. */
-export const produceReport = async (report: Report, choice: Choice): Promise<void> => {
-  const format = await askFormat(report);
-  if (!format) return;
+const produce = async (report: Report, format: Format, choice: Choice): Promise<void> => {
   const { source } = report;
   if (typeof source === 'string') return produceConfigured(source, format, choice);
   const isStillAtWork = watchWork();
   const summary = await loadSummary(source.page, ...daysOf(choice), format, choice.warehouses);
   if (!isStillAtWork()) return;
-  if (!summary) await tell(currentLanguage.language().err_msg, 'danger');
-  else if (!summary.data) await tellNoData(choice);
+  if (!summary) {
+    if (await askToRetry(currentLanguage.language().err_msg)) await produce(report, format, choice);
+  } else if (!summary.data) await tellNoData(choice);
   else if (format === 'pdf') await showPdf(summary.data);
   else await source.print?.(summary, choice);
+};
+
+/** Asks for the format, fetches the report, then prints it or shows its PDF. */
+export const produceReport = async (report: Report, choice: Choice): Promise<void> => {
+  const format = await askFormat(report);
+  if (format) await produce(report, format, choice);
 };

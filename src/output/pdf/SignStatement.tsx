@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { notify, tell } from '@/foundation/messages';
+import { askToRetry, notify, tell } from '@/foundation/messages';
 import { Button } from '@/widgets/Button';
 import { LoadingView } from '@/widgets/LoadingView';
 import { space } from '@/widgets/theme';
@@ -33,7 +33,7 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
     if (made === 'failed') await tell(pdfText('not_made'), 'danger');
   };
 
-  const send = async () => {
+  const send = async (): Promise<void> => {
     if (!signed.path) return;
     LoadingView.show({
       title: texts.statement,
@@ -42,7 +42,7 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
     });
     const hasArrived = await sendStatement(signed.path, period);
     LoadingView.dismiss();
-    if (!hasArrived) return tell(pdfText('not_uploaded'), 'danger');
+    if (!hasArrived) return (await askToRetry(pdfText('not_uploaded'))) ? send() : undefined;
     notify(pdfText('uploaded'), { tone: 'info' });
     onSent();
   };

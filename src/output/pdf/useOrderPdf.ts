@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { notify, tell } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import { isOffline } from '@/server/reachability';
 import { companyDB } from '@/storage/files/companyDB';
 import { LoadingView } from '@/widgets/LoadingView';
@@ -45,11 +45,9 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     LoadingView.show({ title: texts.processing, message, button: texts.ok });
     const hasArrived = await sendOrderPdf(document, { path, html: html.current }, isSelfOrder);
     LoadingView.dismiss();
-    if (!hasArrived) {
-      const why = (await isOffline()) ? [texts.internet_req] : [];
-      await tell([texts.doc_upload_fail, ...why].join('\n'), 'danger');
-    }
-    return hasArrived;
+    if (hasArrived) return true;
+    const why = (await isOffline()) ? [texts.internet_req] : [];
+    return (await askToRetry([texts.doc_upload_fail, ...why].join('\n'))) && send(path, message);
   };
 
   /** The customer signs on their own phone, so the document must be uploaded first. */

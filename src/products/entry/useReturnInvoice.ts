@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { tell } from '@/foundation/messages';
+import { notify } from '@/foundation/messages';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { v3api_getOutstandingInvoiceHistory } from '@/server/rest/v3api_get';
 import { useLatest } from '@/widgets/useLatest';
@@ -30,7 +30,7 @@ export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInv
     setInvoices(found);
     if (found.length > 0) return openInvoices();
     if (!entry.return_item.invoice_code) change(stoppedReturn);
-    tell(texts.no_outs_item, 'warning');
+    notify(texts.no_outs_item, { tone: 'info' });
   });
 
   const start = async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { numberFormat } from '@/foundation/helper/numbers';
-import { notify, tell } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type DataCount, getDataCount } from '@/server/pages/account';
@@ -109,11 +109,11 @@ const Comparison = ({ onClose, lang }: Omit<DataRecoveryProps, 'willModalOpen'>)
   };
   useEffect(ask, []);
 
-  const fix = async (set: Recovery) => {
+  const fix = async (set: Recovery): Promise<void> => {
     setRunning(set);
     const isDone = await recover(set);
     setRunning(undefined);
-    if (!isDone) tell(own('failed'), 'danger');
+    if (!isDone && (await askToRetry(own('failed')))) await fix(set);
   };
   const inCloud = (set: Recovery): number => {
     const count = Number(cloud?.[set.inCloud] ?? UNKNOWN);

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { ask, notify, tell } from '@/foundation/messages';
+import { ask, askToRetry, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import type { OnProgress, Progress } from '@/server/sync/steps';
+import { useLatest } from '@/widgets/useLatest';
 
 const own = ownTexts({
   en: {
@@ -37,9 +38,12 @@ export const useDownloads = () => {
   const isConnected = useIsConnected();
   const [running, setRunning] = useState<Readonly<Record<string, Progress | undefined>>>({});
 
-  const start = async (name: string, fetch: Fetch): Promise<void> => {
+  const start = useLatest(async (name: string, fetch: Fetch): Promise<void> => {
     const texts = currentLanguage.language();
-    if (!isConnected) return tell(texts.not_connected, 'danger');
+    if (!isConnected) {
+      if (await askToRetry(texts.not_connected)) await start(name, fetch);
+      return;
+    }
     const show = (progress: Progress | undefined) =>
       setRunning((others) => ({ ...others, [name]: progress }));
     show({ share: 0, name: '', ended: 0, parts: 1 });
@@ -47,6 +51,6 @@ export const useDownloads = () => {
     show(undefined);
     if (isComplete(answer)) return notify(texts.update_success);
     if (await tellFailure(answer)) await start(name, fetch);
-  };
+  });
   return { running, start };
 };

@@ -1,4 +1,5 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
@@ -16,11 +17,13 @@ export const transferRequest = async (
   const userState = watchUser();
   const outcome = await submitRequest(db, id, staysAsDraft);
   const { tran_order_success, tran_order_fail } = currentLanguage.language();
-  const message = outcome.isTaken
-    ? [id, tran_order_success]
-    : [id, tran_order_fail, whyNotTaken(outcome, { noAnswer: requestText('no_answer') })];
-  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'good' : 'bad');
-  return outcome.isTaken;
+  if (!outcome.isTaken) {
+    const why = whyNotTaken(outcome, { noAnswer: requestText('no_answer') });
+    const again = () => transferRequest(db, id, staysAsDraft);
+    return offerNextStep(userState(), { name: id, failure: tran_order_fail, why }, { again });
+  }
+  tellResult(userState(), `${id}\n\n${tran_order_success}`, 'good');
+  return true;
 };
 
 /** Drafts are cancelled at the office too, because it may have received them. */

@@ -11,7 +11,7 @@ import { mustVisitToCount } from '@/fieldwork/roleRules';
 import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
-import { tell, tellMissing } from '@/foundation/messages';
+import { notify, tellMissing } from '@/foundation/messages';
 import { show } from '@/navigation/go';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
@@ -77,7 +77,7 @@ export const StockTakeBag = () => {
 
   const followVisit = () => {
     const { startedAt, customer: visited } = readVisit(companyDB(), counting.owner);
-    if (custCode) tell(texts.follow_checkin_cust, 'warning');
+    if (custCode) notify(texts.follow_checkin_cust, { tone: 'info' });
     // Emptying the bag also clears the customer, but the visit continues.
     else if (startedAt) keepCustomer(companyDB(), counting, visited);
     else void tellMissing(texts.create_checkin, () => show('Checkin'));

@@ -1,5 +1,6 @@
 import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
@@ -16,8 +17,11 @@ export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolea
   const texts = currentLanguage.language();
   const userState = watchUser();
   const outcome = await send(db, 'stockTransfer', id);
-  const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
-  const message = outcome.isTaken ? [id, texts.success_transfer] : [id, texts.fail_transfer, why];
-  tellResult(userState(), message.join('\n\n'), outcome.isTaken ? 'good' : 'bad');
-  return outcome.isTaken;
+  if (!outcome.isTaken) {
+    const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
+    const again = () => sendTransfer(db, id);
+    return offerNextStep(userState(), { name: id, failure: texts.fail_transfer, why }, { again });
+  }
+  tellResult(userState(), `${id}\n\n${texts.success_transfer}`, 'good');
+  return true;
 };

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { readRoleRules } from '@/fieldwork/roleRules';
-import { readVisit, writeTexts } from '@/fieldwork/visit';
+import { type Place, readVisit, writeTexts } from '@/fieldwork/visit';
 import { ADD_CHECK_IN } from '@/foundation/constants/values';
-import { tell, tellMissing } from '@/foundation/messages';
+import { askToRetry, tell, tellMissing } from '@/foundation/messages';
+import { flags, isOn } from '@/foundation/state/flags';
 import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -22,12 +23,14 @@ import { VisitMap } from './VisitMap';
 import { VisitPage } from './VisitPage';
 import { POSITION, VisitSwitch } from './VisitSwitch';
 
+const isUnknown = ({ latitude, longitude }: Place): boolean => latitude === 0 && longitude === 0;
+
 /** The current visit, or a new one. */
 export const NewVisit = () => {
   const texts = useTexts();
   const owner = activeSalesperson();
   const db = companyDB();
-  const { here, foundAt } = useVisitPosition();
+  const { here, foundAt, findPlace } = useVisitPosition();
   const visit = useStored((stored) => readVisit(stored, owner)) ?? readVisit(db, owner);
   const { preferredDocList, addNewDocAtEnd } = readRoleRules(db, owner);
   /** The visit just saved, while the user is offered documents for it. */
@@ -41,13 +44,13 @@ export const NewVisit = () => {
   const checkOut = async (): Promise<void> => {
     // The first position may have arrived while the question was open.
     const ending = readVisit(db, owner);
-    if (
-      !isComplete(
-        { texts: ending.texts, choice: ending, start: ending.start },
-        { chooseCustomer: choose, show: setMissing },
-      )
-    )
-      return;
+    const ways = { chooseCustomer: choose, show: setMissing };
+    if (!isComplete({ texts: ending.texts, choice: ending }, ways)) return;
+    if (isUnknown(ending.start) && !isOn(flags.app_checkin_hidemap)) {
+      if (!(await askToRetry(texts.no_gps))) return;
+      await findPlace();
+      return checkOut();
+    }
     const id = await insertCheckIn(db, here);
     if (!id) await tell(texts.err_msg, 'danger');
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { readRoleRules } from '@/fieldwork/roleRules';
 import { readChoice } from '@/fieldwork/visitChoice';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify, tell } from '@/foundation/messages';
 import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -57,7 +57,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
         missing={missing}
         customer={customer}
         // The visit's documents belong to its customer.
-        onCustomer={() => (hasDocuments ? tell(texts.no_change_cust, 'warning') : choose())}
+        onCustomer={() => (hasDocuments ? notify(texts.no_change_cust, { tone: 'info' }) : choose())}
         from={visit.check_in_date}
         to={visit.check_out_date}
         job={jobOfVisit(visit, choice)}

@@ -66,5 +66,12 @@ export const useVisitPosition = () => {
     };
   });
 
-  return { here, foundAt };
+  /** Looks for the position again, for example after the user has turned on the location service. */
+  const findPlace = async (): Promise<void> => {
+    if ((await requestLocationPermission()) !== YES) return;
+    const position = await currentPosition({ precise: true });
+    if (position) void arrive(position);
+  };
+
+  return { here, foundAt, findPlace };
 };

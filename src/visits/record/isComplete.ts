@@ -1,10 +1,8 @@
-import type { Place } from '@/fieldwork/visit';
 import type { VisitChoice } from '@/fieldwork/visitChoice';
 import type { VisitLineName, VisitTexts } from '@/fieldwork/visitForm';
 import { OK } from '@/foundation/helper/values';
-import { tell, tellMissing } from '@/foundation/messages';
+import { tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags, isOn } from '@/foundation/state/flags';
 import { askedOnVisits, missingFields } from './visitFields';
 
 /** Checks whether a visit can be saved, and shows the user what is missing. */
@@ -23,17 +21,10 @@ interface Ways {
 interface VisitToSave {
   readonly texts: VisitTexts;
   readonly choice: VisitChoice;
-  /** Where a new visit started. */
-  readonly start?: Place;
 }
 
-const isUnknown = ({ latitude, longitude }: Place): boolean => latitude === 0 && longitude === 0;
-
 /** Returns whether the visit can be saved. If not, the user is told why. */
-export const isComplete = (
-  { texts, choice, start }: VisitToSave,
-  { chooseCustomer, show }: Ways,
-): boolean => {
+export const isComplete = ({ texts, choice }: VisitToSave, { chooseCustomer, show }: Ways): boolean => {
   const say = currentLanguage.language();
   const refuse = (message: string, open: () => unknown): false => {
     void tellMissing(message, open);
@@ -46,7 +37,5 @@ export const isComplete = (
     return refuse(`${say.missed_req}\n\n${names}`, () => show({ field: missing[0]?.code }));
   }
   if (!(Number(choice.customer.cust_id) > 0)) return refuse(say.plz_sel_cust, chooseCustomer);
-  const hasPlace = !start || !isUnknown(start) || isOn(flags.app_checkin_hidemap);
-  if (!hasPlace) void tell(say.no_gps, 'danger');
-  return hasPlace;
+  return true;
 };

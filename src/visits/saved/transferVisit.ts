@@ -5,6 +5,7 @@ import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { visitText } from '@/fieldwork/visitTexts';
 import { ask, askToRemove, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
@@ -20,9 +21,23 @@ const documentsOf = (db: CompanyStore, check_in_id: string): string[] =>
 const namesOf = (db: CompanyStore, documentIds: readonly string[]): string =>
   documentIds.map((id) => nameOf(db, 'document', id)).join('\n');
 
+/** If a step fails, whatever has not been transferred stays on the phone. */
+const sendVisit = async (db: CompanyStore, id: string): Promise<boolean> => {
+  const texts = currentLanguage.language();
+  const userState = watchUser();
+  const name = nameOf(db, 'visit', id);
+  const outcome = await send(db, 'visit', id);
+  if (outcome.isTaken) {
+    tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'good');
+    return true;
+  }
+  const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
+  const again = () => sendVisit(db, id);
+  return offerNextStep(userState(), { name, failure, why: whyNotTaken(outcome) }, { again });
+};
+
 /**
- * Transfers the documents, then the photos, then the visit. If a step fails, whatever has not been
- * transferred stays on the phone. `complete` opens a document that is incomplete.
+ * Transfers the documents, then the photos, then the visit. `complete` opens a document that is incomplete.
  */
 export const transferVisit = async (
   db: CompanyStore,
@@ -38,13 +53,7 @@ export const transferVisit = async (
     return tellMissing(message, () => complete(first));
   }
   const answers = { yes: texts.ok, no: texts.cancel };
-  if (!(await ask(texts.transfer_checkin_msg, answers, texts.transfer_checkin))) return;
-  const userState = watchUser();
-  const name = nameOf(db, 'visit', id);
-  const outcome = await send(db, 'visit', id);
-  if (outcome.isTaken) return tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'good');
-  const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
-  tellResult(userState(), [name, failure, whyNotTaken(outcome)].join('\n\n'), 'bad');
+  if (await ask(texts.transfer_checkin_msg, answers, texts.transfer_checkin)) await sendVisit(db, id);
 };
 
 /** Also cancels the visit's documents, which the office may already have. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { notify, tell } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { geocoding } from '@/server/pages/maps';
@@ -43,7 +43,9 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   };
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
-    if (!(await saveJob(job, edit, activeSalesperson()))) return tell(action_fail, 'danger');
+    if (!(await saveJob(job, edit, activeSalesperson()))) {
+      return (await askToRetry(action_fail)) ? save() : undefined;
+    }
     onSaved();
     return notify(update_success);
   };
