@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import axe, { type NodeResult } from 'axe-core';
-import { expect, press, test } from './app';
+import { button, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder, openSection } from './takeOrder';
 
@@ -84,4 +84,18 @@ test('Enter in a search opens the only hit, and keeps the focus if there are sev
   await products.press('Enter');
   await expect(page.getByText("Teh Tarik Kurang Manis 15's").first()).toBeVisible();
   await expect(products).toBeHidden();
+});
+
+test("keys reach no control that can't be used yet", async ({ page, office }) => {
+  await office.set({ app_restrictions: { add_product: ['discount'] } });
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await button(page, 'LUMOSEARCH').focus();
+  await page.keyboard.press('Tab');
+  await expect(page.locator('button:focus')).toHaveCount(0);
+
+  await press(page, 'LUMOSEARCH');
+  await page.getByPlaceholder('Search product...').fill('TEH01');
+  await page.getByText('TEH01', { exact: true }).click();
+  await expect(page.getByPlaceholder('%').first()).not.toBeEditable();
 });

@@ -57,8 +57,8 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
   const isOfVisit = (order?.checkin ?? []).length > 0;
   return (
     <ScreenFooter
-      aria-disabled={isEmpty}
-      style={[styles.footer, isLow && styles.low, { borderTopColor: colour }, isEmpty && styles.resting]}
+      isResting={isEmpty}
+      style={[styles.footer, isLow && styles.low, { borderTopColor: colour }]}
     >
       <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
       <Totals cart={cart} colour={colour} />
@@ -108,7 +108,6 @@ const styles = StyleSheet.create({
     paddingVertical: 2,
   },
   lowButtons: { flexGrow: 1, minWidth: 300 },
-  resting: { opacity: 0.4, pointerEvents: 'none' },
   totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
   count: { ...type.body, color: shade.ink },
   companion: { ...type.small, fontWeight: '600', color: shade.good },

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { PlainText } from './PlainText';
+import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
 
 interface TextFieldProps extends TextInputProps {
@@ -19,12 +20,14 @@ export const TextField = ({
   hint,
   end,
   multiline,
+  editable = true,
   style,
   onFocus,
   onBlur,
   ...others
 }: TextFieldProps) => {
   const [hasFocus, setHasFocus] = useState(false);
+  const isFixed = useIsResting() || !editable;
   return (
     <View style={styles.field}>
       {label && <PlainText style={styles.label}>{label}</PlainText>}
@@ -33,13 +36,14 @@ export const TextField = ({
           styles.frame,
           hasFocus && styles.focused,
           error ? styles.wrong : undefined,
-          others.editable === false && styles.fixed,
+          isFixed && styles.fixed,
         ]}
       >
         <TextInput
           aria-label={label}
           placeholderTextColor={shade.hint}
           {...others}
+          editable={!isFixed}
           allowFontScaling={false}
           multiline={multiline}
           onFocus={(event) => {

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useIsResting } from './Resting';
 
 export interface TouchProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop'> {
   children?: ReactNode;
@@ -35,20 +36,25 @@ export const Touch = ({
   children,
   style,
   hitSlop,
+  disabled,
   role = 'button',
   'aria-selected': isChosen,
   ...others
-}: TouchProps) => (
-  <Pressable
-    role={role}
-    {...chosenState(role, isChosen)}
-    {...others}
-    hitSlop={hitSlop}
-    style={({ pressed }) => [style, pressed && styles.pressed]}
-  >
-    {Platform.OS === 'web' && hitSlop && <View style={wider(hitSlop)} />}
-    {children}
-  </Pressable>
-);
+}: TouchProps) => {
+  const isResting = useIsResting();
+  return (
+    <Pressable
+      role={role}
+      {...chosenState(role, isChosen)}
+      {...others}
+      disabled={disabled || isResting}
+      hitSlop={hitSlop}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    >
+      {Platform.OS === 'web' && hitSlop && <View style={wider(hitSlop)} />}
+      {children}
+    </Pressable>
+  );
+};
 
 const styles = StyleSheet.create({ pressed: { opacity: 0.7 } });

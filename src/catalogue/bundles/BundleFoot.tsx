@@ -29,13 +29,8 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
   const main = [styles.button, { backgroundColor: colour }];
   return (
     <ScreenFooter
-      aria-disabled={groups.length === 0}
-      style={[
-        styles.foot,
-        isLow && styles.low,
-        { borderTopColor: colour },
-        groups.length === 0 && styles.resting,
-      ]}
+      isResting={groups.length === 0}
+      style={[styles.foot, isLow && styles.low, { borderTopColor: colour }]}
     >
       <View style={[styles.line, isLow && styles.part]}>
         <View style={styles.totals}>
@@ -79,7 +74,6 @@ const styles = StyleSheet.create({
   /** On low screens the parts are side by side, which leaves more height for the bundles. */
   low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
   part: { flexGrow: 1, minWidth: 300 },
-  resting: { opacity: 0.4, pointerEvents: 'none' },
   line: { flexDirection: 'row', alignItems: 'center' },
   totals: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
   count: { ...type.body, color: shade.ink },

@@ -42,7 +42,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
   const canChangeDate = isOn(flags.app_payment_date);
   const day = chequeDay(getFormattedDate(form.entered.date));
   return (
-    <ScreenFooter aria-disabled={isOff} style={[styles.footer, isLow && styles.low, isOff && styles.resting]}>
+    <ScreenFooter isResting={isOff} faded={0.3} style={[styles.footer, isLow && styles.low]}>
       <View style={[styles.row, isLow && styles.lowRow]}>
         <Touch disabled={!canChangeDate} onPress={onDate} style={styles.box}>
           <Figure text={day} colour={canChangeDate ? shade.accent : shade.ink} />
@@ -71,7 +71,6 @@ const styles = StyleSheet.create({
   /** In a row if there is room, to leave more height for the documents. */
   low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 2 },
   lowRow: { flexGrow: 1, minWidth: 260 },
-  resting: { opacity: 0.3, pointerEvents: 'none' },
   /** Wraps if the amounts are large. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs },
   box: {

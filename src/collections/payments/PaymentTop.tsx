@@ -6,6 +6,7 @@ import { Icon } from '@/widgets/Icon';
 import { MoneyField } from '@/widgets/input/MoneyField';
 import { Marquee } from '@/widgets/Marquee';
 import { PlainText } from '@/widgets/PlainText';
+import { Resting } from '@/widgets/Resting';
 import { TextField } from '@/widgets/TextField';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
@@ -76,14 +77,13 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           {!opened && <Icon name="arrow-drop-down" size={22} color={shade.accent} />}
         </Touch>
       </View>
-      <View aria-disabled={isOff} style={[styles.fields, isOff && styles.resting]}>
+      <Resting isResting={isOff} faded={0.3} style={styles.fields}>
         <View style={styles.row}>
           <View style={styles.amount}>
             <MoneyField
               ref={form.amountField}
               aria-label={texts.amount}
               placeholder={texts.amount}
-              editable={!isOff}
               value={amount}
               onChange={form.enterAmount}
               end={<WholeAmount form={form} />}
@@ -104,12 +104,11 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
         <TextField
           aria-label={texts.remark}
           placeholder={texts.remark}
-          editable={!isOff}
           returnKeyType="done"
           value={remark}
           onChangeText={(text) => enter({ remark: text })}
         />
-      </View>
+      </Resting>
     </View>
   );
 };
@@ -132,7 +131,6 @@ const styles = StyleSheet.create({
   methodText: { ...type.body, fontWeight: '600', color: shade.accent, flexShrink: 1 },
   off: { opacity: 0.5 },
   fields: { gap: space.s },
-  resting: { opacity: 0.3, pointerEvents: 'none' },
   amount: { flex: 1 },
   amountText: { ...type.title },
   whole: { minHeight: TOUCH - 2, justifyContent: 'center', paddingLeft: space.s },

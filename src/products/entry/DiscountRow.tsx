@@ -10,6 +10,7 @@ import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { isFigure, isPercentage } from '@/foundation/helper/typedFigure';
 import { tell } from '@/foundation/messages';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
+import { Resting } from '@/widgets/Resting';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { isMoneyDiscount } from '../pricing/calculators';
@@ -64,9 +65,9 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
 
   const isLocked = context.restrictions.includes('discount');
   return (
-    <View style={[styles.rows, isLocked && styles.locked]}>
+    <Resting isResting={isLocked} faded={0.5} style={styles.rows}>
       {offersDiscounts() && inputs[discountKind().form]()}
-    </View>
+    </Resting>
   );
 };
 
@@ -74,7 +75,6 @@ const SINGLE_WIDTH = 150;
 
 const styles = StyleSheet.create({
   rows: { gap: space.s },
-  locked: { pointerEvents: 'none', opacity: 0.5 },
   three: { flexDirection: 'row', gap: space.s },
   single: { flexDirection: 'row', alignItems: 'center', gap: space.m },
 });

@@ -3,9 +3,10 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CREDIT, EDIT_ORDER, INVOICE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
+import { Resting } from '@/widgets/Resting';
 import { Stepper } from '@/widgets/Stepper';
 import { Touch } from '@/widgets/Touch';
-import { shade, type } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { changed } from './entryState';
 import { stoppedReturn, toggledDeliveryOnBehalf, toggledExchange } from './markSteps';
@@ -48,7 +49,7 @@ export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHa
   const isLocked = context.restrictions.includes('foc_qty') || is_dob || is_exchange || is_return;
   const give = (quantity: number) => change(changed({ focItemQuantity: quantity }));
   return (
-    <View style={[styles.row, isLocked && styles.locked]}>
+    <Resting isResting={isLocked} style={styles.row}>
       <RadioButtonWithText
         label={texts.foc_qty}
         checked={focItemQuantity > 0}
@@ -61,7 +62,7 @@ export const FreeGoods = ({ line: { context, entry, change } }: { line: LineInHa
         onChange={give}
         disabled={isLocked}
       />
-    </View>
+    </Resting>
   );
 };
 
@@ -114,7 +115,6 @@ export const Marks = ({ line: { context, entry, change }, returning }: MarksProp
 const TOUCH_AREA = { top: 14, bottom: 14, left: 14, right: 14 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  locked: { pointerEvents: 'none', opacity: 0.4 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
   uncheck: { ...type.small, color: shade.accent, fontWeight: '600', textDecorationLine: 'underline' },
 });

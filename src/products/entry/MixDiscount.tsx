@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { isNumeric } from '@/foundation/helper/numbers';
+import { useIsResting } from '@/widgets/Resting';
 import { corner, noOutline, shade, space, TOUCH } from '@/widgets/theme';
 import { isMixPart, type MixParts, mixParts, mixText } from './mixDiscountText';
 
@@ -26,6 +27,7 @@ export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0
   const [shown, setShown] = useState(preset);
   const [focused, setFocused] = useState<number>();
   const fields = useRef<(TextInput | null)[]>([]);
+  const isResting = useIsResting();
 
   if (preset !== shown) {
     setShown(preset);
@@ -59,6 +61,7 @@ export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0
           placeholder="+%"
           placeholderTextColor={shade.quiet}
           keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'default'}
+          editable={!isResting}
           maxLength={9}
           returnKeyType={place === 2 ? 'done' : 'next'}
           submitBehavior={place === 2 ? 'blurAndSubmit' : 'submit'}

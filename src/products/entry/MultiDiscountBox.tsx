@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { Platform, StyleSheet, TextInput } from 'react-native';
 import type { Amount } from '@/foundation/helper/numbers';
+import { useIsResting } from '@/widgets/Resting';
 import { corner, noOutline, shade, TOUCH } from '@/widgets/theme';
 
 interface MultiDiscountBoxProps {
@@ -27,6 +28,7 @@ export const MultiDiscountBox = ({
     placeholder="%"
     placeholderTextColor={shade.quiet}
     keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric'}
+    editable={!useIsResting()}
     maxLength={9}
     returnKeyType="next"
     submitBehavior="submit"

@@ -14,5 +14,6 @@ export const RadioButtonWithText = ({ label, checked, onPress }: RadioButtonWith
 
 const styles = StyleSheet.create({
   row: { minHeight: TOUCH, flexShrink: 1 },
-  label: { flexShrink: 1 },
+  // The longest label fits beside a stepper on small phones.
+  label: { fontSize: 15 },
 });
