@@ -82,6 +82,11 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       next(saved);
     });
 
+  const sharePdf = (cart: CartContent): Promise<void> => {
+    const route = isFromList ? 'OrderPDF' : 'PreviewPDF';
+    return saveThen(cart, (documentId) => openOrderPdf(documentId, { route, autoShare: true }));
+  };
+
   return {
     save: (cart: CartContent) => saveThen(cart, () => notifySaved(texts.order_saved)),
 
@@ -89,11 +94,8 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
      * A receipt is printed from the stored document. Companies without receipt printers share a PDF instead.
      */
     print: async (cart: CartContent) => {
-      if (String(flags.app_bt_printer_type) === '1') {
-        const route = isFromList ? 'OrderPDF' : 'PreviewPDF';
-        return saveThen(cart, (documentId) => openOrderPdf(documentId, { route, autoShare: true }));
-      }
-      if (!isRight(cart) || !(await hasPrinter())) return;
+      if (String(flags.app_bt_printer_type) === '1') return sharePdf(cart);
+      if (!isRight(cart) || !(await hasPrinter(() => sharePdf(cart)))) return;
       const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));
       if (lines === null) return;
       await saveThen(cart, async (documentId) => {

@@ -17,14 +17,17 @@ interface BTSettingProps {
   onClose: () => void;
   /** Called after a successful connection to the chosen printer. */
   onConnect?: () => void;
+  /** Offered where printing over Bluetooth is impossible. */
+  sharePdf?: () => void;
 }
 
 const iconOf = ({ name }: PrinterDevice): string => (/printer/i.test(name) ? 'print' : 'bluetooth');
 
-const PrinterList = ({ lang, onClose, onConnect }: Omit<BTSettingProps, 'willModalOpen'>) => {
-  const { printers, isSearching, trouble, connecting, connected, search, connect } = usePrinterSearch(() =>
-    onConnect?.(),
-  );
+const PrinterList = ({ lang, onClose, onConnect, sharePdf }: Omit<BTSettingProps, 'willModalOpen'>) => {
+  const { printers, isSearching, trouble, isUnsupported, connecting, connected, search, connect } =
+    usePrinterSearch(() => onConnect?.());
+  const scan = { text: lang.scan, onPress: search };
+  const share = sharePdf && { text: printerText('share_pdf'), onPress: sharePdf };
   return (
     <ScreenModal
       open
@@ -34,7 +37,7 @@ const PrinterList = ({ lang, onClose, onConnect }: Omit<BTSettingProps, 'willMod
         isSearching ? (
           <ActivityIndicator color={shade.accent} style={styles.busy} />
         ) : (
-          <BarButton text={lang.scan.toUpperCase()} onPress={search} />
+          printers.length > 0 && <BarButton text={lang.scan.toUpperCase()} onPress={search} />
         )
       }
     >
@@ -44,7 +47,7 @@ const PrinterList = ({ lang, onClose, onConnect }: Omit<BTSettingProps, 'willMod
           <PlainText style={styles.message}>{printerText('searching')}</PlainText>
         </View>
       ) : printers.length === 0 ? (
-        <EmptyState icon="bluetooth-disabled" text={trouble} action={{ text: lang.scan, onPress: search }} />
+        <EmptyState icon="bluetooth-disabled" text={trouble} action={isUnsupported ? share : scan} />
       ) : (
         <DataList
           rows={printers}

@@ -24,6 +24,13 @@ export const PrinterHost = () => {
           onConnect={() => {
             isConnected.current = true;
           }}
+          sharePdf={
+            setup.sharePdf &&
+            (() => {
+              setup.finish(false);
+              setup.sharePdf?.();
+            })
+          }
           onClose={() => {
             setup.finish(isConnected.current);
             isConnected.current = false;

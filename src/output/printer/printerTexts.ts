@@ -16,6 +16,7 @@ const own = {
     searching: 'Bluetooth device discovery running',
     printing: 'Printing…',
     paper: 'Letters on a line',
+    share_pdf: 'Share PDF',
   },
   zh: {
     unsupported: '此设备不能用蓝牙打印。请改用 PDF 分享文件。',
@@ -29,6 +30,7 @@ const own = {
     searching: '正在搜索蓝牙设备',
     printing: '正在打印…',
     paper: '每行字数',
+    share_pdf: '分享 PDF',
   },
 } as const satisfies Record<'en' | 'zh', Record<PrinterTrouble, string> & Record<string, string>>;
 

@@ -12,12 +12,21 @@ interface Search {
   readonly isSearching: boolean;
   /** Why the search or the last connection failed. */
   readonly trouble: string;
+  /** Another search can't help. */
+  readonly isUnsupported: boolean;
   /** The address of the printer that is being connected. */
   readonly connecting: string;
   readonly connected: string;
 }
 
-const NOTHING: Search = { printers: [], isSearching: true, trouble: '', connecting: '', connected: '' };
+const NOTHING: Search = {
+  printers: [],
+  isSearching: true,
+  trouble: '',
+  isUnsupported: false,
+  connecting: '',
+  connected: '',
+};
 
 /** Searches for printers while the list is open, and connects to the one that is tapped. */
 export const usePrinterSearch = (onConnect: () => void) => {
@@ -35,7 +44,8 @@ export const usePrinterSearch = (onConnect: () => void) => {
       change({ printers, trouble: printers.length === 0 ? troubleText(new PrinterError('none')) : '' });
     } catch (error) {
       report(error, 'looking for printers');
-      change({ trouble: troubleText(error) });
+      const isUnsupported = error instanceof PrinterError && error.trouble === 'unsupported';
+      change({ trouble: troubleText(error), isUnsupported });
     }
     change({ isSearching: false });
   };

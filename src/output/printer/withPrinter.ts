@@ -23,8 +23,12 @@ const isTriedAgain = async (error: unknown): Promise<boolean> => {
   return answer === 'choose' ? openPrinterSetup() : answer === 'retry';
 };
 
-/** Lets the user choose a printer if there is none. Returns whether there is one now. */
-export const hasPrinter = async (): Promise<boolean> => isPrinterChosen() || openPrinterSetup();
+/**
+ * Lets the user choose a printer if there is none, or call `sharePdf` where printing is impossible. Returns
+ * whether there is a printer now.
+ */
+export const hasPrinter = async (sharePdf?: () => unknown): Promise<boolean> =>
+  isPrinterChosen() || openPrinterSetup(sharePdf);
 
 type Printer = typeof import('./BluetoothPrinter')['BluetoothPrinter'];
 
