@@ -33,7 +33,7 @@ test('required fields are filled in, survive a restart and are sent with the reo
   await expect(page.getByText('* DELIVERY NOTE\n* SHIPMENT DATES\n* DRIVER')).toBeVisible();
   await press(page, 'Fill now');
   await page.getByLabel('Delivery note').fill('Back door');
-  await press(page, 'Thursday');
+  await page.getByRole('radio', { name: 'Thursday' }).click();
   await press(page, 'Choose Driver');
   await page.getByPlaceholder('Search...').fill('dev');
   await press(page, 'Devi');

@@ -1,12 +1,13 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
-import { shade } from './theme';
+import { shade, type } from './theme';
 
 interface RadioButtonProps {
   text?: string;
+  subtitle?: string;
   active?: boolean;
   click: () => void;
   /** Greyed out and struck through. */
@@ -20,6 +21,7 @@ interface RadioButtonProps {
 
 export const RadioButton = ({
   text,
+  subtitle,
   active,
   click,
   disabled,
@@ -40,16 +42,12 @@ export const RadioButton = ({
       style={[styles.row, isDisabled && styles.disabled, style]}
     >
       <Icon name={active ? 'radio-button-checked' : 'radio-button-unchecked'} size={20} color={color} />
-      <PlainText
-        style={[
-          { fontSize: fontSize || 16, marginLeft: margin || 10 },
-          textStyle,
-          { color },
-          isDisabled && styles.struck,
-        ]}
-      >
-        {text}
-      </PlainText>
+      <View style={[styles.texts, { marginLeft: margin || 10 }]}>
+        <PlainText style={[{ fontSize: fontSize || 16 }, textStyle, { color }, isDisabled && styles.struck]}>
+          {text}
+        </PlainText>
+        {subtitle ? <PlainText style={styles.subtitle}>{subtitle}</PlainText> : null}
+      </View>
     </Touch>
   );
 };
@@ -59,5 +57,7 @@ const TOUCH_AREA = { top: 15, bottom: 15, left: 15, right: 15 };
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   disabled: { opacity: 0.7 },
+  texts: { flexShrink: 1 },
+  subtitle: { ...type.small, color: shade.quiet },
   struck: { textDecorationLine: 'line-through' },
 });

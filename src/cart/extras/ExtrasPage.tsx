@@ -116,7 +116,6 @@ export const ExtrasPage = ({
       )}
       {offered.shipmentDates.length > 0 && (
         <Section
-          isWide
           title={texts.shipment_dates}
           isRequired={offered.asked.includes(MANDATORY_SHIPMENT) || undefined}
         >

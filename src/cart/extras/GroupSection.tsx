@@ -1,8 +1,10 @@
 import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
 import { UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
+import { space } from '@/widgets/theme';
 import { GroupOptions } from '@/widgets/udf/GroupOptions';
 import { groupSummary } from './groupSummary';
 import { Section } from './Section';
@@ -20,6 +22,8 @@ const MOST = 5;
 
 const input = () => ({ multiline: true });
 
+const styles = StyleSheet.create({ texts: { gap: space.s } });
+
 /** A group of the company's custom fields. */
 export const GroupSection = memo(({ group, fields, onEntered, onOpen }: GroupSectionProps) => {
   const isText = group.type === UDF_INPUT;
@@ -29,7 +33,9 @@ export const GroupSection = memo(({ group, fields, onEntered, onOpen }: GroupSec
       {isLong ? (
         <Button kind="secondary" text={groupSummary(group, fields)} onPress={() => onOpen(group)} />
       ) : (
-        <GroupOptions keepsGroup group={group} fields={fields} onEntered={onEntered} input={input} />
+        <View style={isText && styles.texts}>
+          <GroupOptions keepsGroup group={group} fields={fields} onEntered={onEntered} input={input} />
+        </View>
       )}
     </Section>
   );

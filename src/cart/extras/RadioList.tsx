@@ -1,5 +1,6 @@
-import { View } from 'react-native';
-import { ListRow } from '@/widgets/ListRow';
+import { StyleSheet, View } from 'react-native';
+import { RadioButton } from '@/widgets/RadioButton';
+import { TOUCH } from '@/widgets/theme';
 
 interface Choice {
   readonly key: string;
@@ -15,16 +16,18 @@ interface RadioListProps {
 
 /** A short list with a single choice. */
 export const RadioList = ({ choices, chosen, onChoose }: RadioListProps) => (
-  <View>
+  <View role="radiogroup">
     {choices.map(({ key, title, subtitle }) => (
-      <ListRow
+      <RadioButton
         key={key}
-        title={title}
+        text={title}
         subtitle={subtitle}
-        start={key === chosen ? 'radio-button-checked' : 'radio-button-unchecked'}
-        selected={key === chosen}
-        onPress={() => onChoose(key)}
+        active={key === chosen}
+        click={() => onChoose(key)}
+        style={styles.row}
       />
     ))}
   </View>
 );
+
+const styles = StyleSheet.create({ row: { minHeight: TOUCH } });

@@ -12,15 +12,13 @@ interface SectionProps {
   value?: string;
   /** Shows below the title whether the section is required; `undefined` shows nothing. */
   isRequired?: boolean;
-  /** Whether the content takes the full width. */
-  isWide?: boolean;
   /** Makes the header a button that expands and collapses the section. */
   onToggle?: () => void;
   /** Empty while collapsed. */
   children: ReactNode;
 }
 
-export const Section = ({ title, value, isRequired, isWide = false, onToggle, children }: SectionProps) => {
+export const Section = ({ title, value, isRequired, onToggle, children }: SectionProps) => {
   const isOpen = Boolean(children);
   const head = (
     <>
@@ -46,7 +44,7 @@ export const Section = ({ title, value, isRequired, isWide = false, onToggle, ch
       ) : (
         <View style={styles.head}>{head}</View>
       )}
-      {isOpen && <View style={!isWide && styles.content}>{children}</View>}
+      {isOpen && <View style={styles.content}>{children}</View>}
       {isRequired !== undefined && (
         <View style={styles.hint}>
           <RequiredHint isRequired={isRequired} />

@@ -1,8 +1,6 @@
 import { memo } from 'react';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
-import { Icon } from '@/widgets/Icon';
-import { ListRow } from '@/widgets/ListRow';
-import { shade } from '@/widgets/theme';
+import { Button } from '@/widgets/Button';
 import { useTexts } from '@/widgets/useTexts';
 import type { DocumentExtras } from './documentExtras';
 import { RadioList } from './RadioList';
@@ -24,14 +22,9 @@ export const WarehouseSection = memo((props: WarehouseSectionProps) => {
   const { warehouses, chosen, isAsked, onChange, onOpen } = props;
   const texts = useTexts();
   return (
-    <Section isWide title={texts.warehouse} isRequired={isAsked || undefined}>
+    <Section title={texts.warehouse} isRequired={isAsked || undefined}>
       {warehouses.length > MOST ? (
-        <ListRow
-          title={chosen?.wh_name || texts.choose_warehouse}
-          subtitle={chosen?.wh_code ?? undefined}
-          end={<Icon name="chevron-right" size={24} color={shade.quiet} />}
-          onPress={onOpen}
-        />
+        <Button kind="secondary" text={chosen?.wh_name || texts.choose_warehouse} onPress={onOpen} />
       ) : (
         <RadioList
           choices={warehouses.map(({ wh_code, wh_name, wh_remark }) => ({

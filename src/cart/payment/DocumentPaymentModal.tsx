@@ -91,7 +91,7 @@ const PaymentPage = ({
           disabled={isFull || isPaid}
           onChange={(isOn) => change({ amount: isOn ? grandTotal : 0 })}
         />
-        <Section isWide title={paymentText('pay_by')}>
+        <Section title={paymentText('pay_by')}>
           <RadioList
             choices={methods}
             chosen={entered.method}
@@ -99,7 +99,7 @@ const PaymentPage = ({
           />
         </Section>
         {entered.method !== 'Cash' && banks.length > 0 && (
-          <Section isWide title={paymentText('pay_into')}>
+          <Section title={paymentText('pay_into')}>
             <RadioList
               choices={banks.map((bank) => ({ key: bank, title: get_label(bank, bank) }))}
               chosen={entered.bank}
