@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { shortened } from '@/foundation/helper/text';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Product } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
 import { HIDDEN_STOCK } from '@/widgets/stock/StockBadge';
@@ -21,6 +22,11 @@ interface WarehouseStockTableProps {
   /** Called for a tap that doesn't show or hide the figures. */
   onPress?: () => void;
 }
+
+const stockText = ownTexts({
+  en: { more: '+@count more...' },
+  zh: { more: '还有 @count 个仓库' },
+});
 
 /** Maximum number of warehouses on a card. */
 const ON_CARD = 2;
@@ -80,7 +86,9 @@ export const WarehouseStockTable = memo(
           />
         ))}
         {stocks.length > shown.length && (
-          <PlainText style={styles.more}>{`+${stocks.length - shown.length} more...`}</PlainText>
+          <PlainText style={styles.more}>
+            {stockText('more', { count: stocks.length - shown.length })}
+          </PlainText>
         )}
       </>
     );
