@@ -4,8 +4,8 @@ import { deliverySchedule } from './deliveries';
 import { newsPage } from './news';
 import { companyOf, demoLogins, type Office, type Received } from './office';
 import { escapeHtml, heading, htmlPage, htmlTable, Markup } from './printouts';
-import { card, screenPage } from './screenPages';
-import { type Language, say, type Word } from './words';
+import { card, emptyPage, screenPage } from './screenPages';
+import { amountOf, type Language, say, type Word } from './words';
 
 /** Standalone web pages for payments, signatures and deliveries, and the office's own page. */
 
@@ -17,17 +17,22 @@ const parsed = (json: string): unknown => {
   }
 };
 
-/** The page at "payment_create/CUSTOMER/PAYMENT/TOKEN/AMOUNT". It notifies the app after payment. */
-function onlinePayment(language: Language, customer: string, payment: string, amount: string): string {
+/** Replaces the page with a message. */
+const endWith = (language: Language, text: Word, why: Word) =>
+  `document.body.innerHTML = '${emptyPage(say(language, text), say(language, why))}'`;
+
+/** The page where a customer pays. It notifies the app after payment. */
+function onlinePayment(language: Language, payment: string, amount: unknown): string {
   const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
   const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
+  const done = endWith(language, 'Paid', 'You can close this page.');
   const button = (text: Word, action: string) =>
     `<button onclick="${escapeHtml(action)}">${say(language, text)}</button>`;
   return screenPage(
     'Online payment',
-    `${card({ number: payment, aside: customer, title: amount && `RM${amount}` })}
-    ${button('Pay now', `${paid}.then(() => ${tell('paid')})`)}
-    ${button('Pay without telling the app', `${paid}.then(() => { document.body.textContent = 'Paid' })`)}
+    `${card({ number: say(language, 'To pay'), aside: payment, title: amountOf(amount) })}
+    ${button('Pay now', `${paid}.then(() => { ${done}; ${tell('paid')} })`)}
+    ${button('Pay without telling the app', `${paid}.then(() => { ${done} })`)}
     ${button('Cancel', tell('cancelled'))}`,
   );
 }
@@ -43,7 +48,7 @@ function signaturePage(language: Language, data: string): string {
       const form = new FormData(document.querySelector('form'));
       form.append('signature', pad.toDataURL());
       await fetch('/signed', { method: 'POST', body: form });
-      document.body.textContent = '${say(language, 'Thank you')}';
+      ${endWith(language, 'Thank you', 'You can close this page.')};
     };`;
   const fields = Object.entries(given).map(
     ([name, value]) => `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`,
@@ -103,9 +108,12 @@ export function webApplication(office: Office, { path, query, language }: Call):
       return company && deliverySchedule({ office, company, query, language });
     }
     case 'payment_create':
-      return onlinePayment(language, rest[0] ?? '', rest[1] ?? '', rest[3] ?? '');
-    case 'payment_share':
-      return onlinePayment(language, '', (rest[0] ?? '').replace(/^pay-/, ''), '');
+      return onlinePayment(language, rest[1] ?? '', rest[3]);
+    case 'payment_share': {
+      const id = (rest[0] ?? '').replace(/^pay-/, '');
+      const payment = office.received.find((entry) => entry.kind === 'transfer_payment' && entry.id === id);
+      return onlinePayment(language, id, payment?.object.payment_amount);
+    }
     case 'share':
       if (rest[0] === 'signature.php') return signaturePage(language, query.data ?? '');
       return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;

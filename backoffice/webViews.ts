@@ -14,7 +14,7 @@ import {
   type Standing,
   screenPage,
 } from './screenPages';
-import { amountOf, say, shownDate } from './words';
+import { amountOf, say, shownDate, type Word } from './words';
 
 /** Pages that the app shows in a web view. */
 
@@ -29,25 +29,32 @@ const linesIn = (value: unknown): Row[] => (value as Row[] | undefined) ?? [];
 const itemCount = ({ language }: PageCall, lines: unknown) =>
   say(language, 'Items: @count', { count: linesIn(lines).length });
 
+const productName = ({ product_name }: Row) => product_name;
+
 const customerName = ({ company }: PageCall, code: unknown) =>
   company.tables.customers.get(code)?.cust_company_name ?? code;
 
 const standing = ({ language }: PageCall, object: Row, isFinal: boolean): Standing => {
   if (Number(object.cancel_status)) return { tone: 'bad', text: say(language, 'Cancelled') };
+  const isOwn = object.order_from === 'C';
   return isFinal
-    ? { tone: 'good', text: say(language, 'Transferred') }
-    : { tone: 'draft', text: say(language, 'Draft at the office') };
+    ? { tone: 'good', text: say(language, isOwn ? 'Ordered' : 'Transferred') }
+    : {
+        tone: 'draft',
+        text: say(language, isOwn ? 'Waiting for payment or approval' : 'Draft at the office'),
+      };
 };
 
+const NONE: [Word, Word] = ['Nothing transferred yet', 'What you transfer appears here.'];
+
 /** Cards of received records, newest first, with links to their details. */
-function sentPage(call: PageCall, sent: Row[], cardOf: (object: Row) => Card): string {
-  const { language } = call;
+function sentPage({ language }: PageCall, sent: Row[], cardOf: (object: Row) => Card, none = NONE): string {
   const cards = sent.map((object) => card(cardOf(object))).join('');
-  const none = emptyPage(
-    say(language, 'Nothing transferred yet'),
-    say(language, 'What you transfer appears here.'),
+  const [text, why] = none;
+  return screenPage(
+    say(language, 'Transferred'),
+    cards || emptyPage(say(language, text), say(language, why)),
   );
-  return screenPage(say(language, 'Transferred'), cards || none);
 }
 
 /** A salesperson's records of one kind. */
@@ -76,10 +83,13 @@ function orderList(call: PageCall): string {
       same(order.doc_type, doc) &&
       (cust_code ? same(order.cust_code, cust_code) : same(order.salesperson_id, userId)),
   );
-  return sentPage(call, own, (order) => ({
+  const cardOf = (order: Row): Card => ({
     ...orderCard(call, order),
+    // Customers know their name, but not their orders' numbers.
+    ...(cust_code && { title: linesIn(order.OrderitemList).map(productName).join(', ') }),
     address: detailsAddress(call, 's_order_details.php', order.order_id),
-  }));
+  });
+  return sentPage(call, own, cardOf, cust_code ? ['No orders yet', 'Your orders appear here.'] : NONE);
 }
 
 /** A part of a package or group, with the app's field names. */

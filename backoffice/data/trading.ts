@@ -146,8 +146,8 @@ export const trading: Profile = {
     902: {
       app_display_qty: {
         hide: ['available', 'ready'],
-        available_title: 'A:',
-        ready_title: 'R:',
+        available_title: 'A',
+        ready_title: 'R',
         restrict_qty: 'ready_qty',
       },
       app_qty_rule: ['available'],

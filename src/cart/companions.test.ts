@@ -17,6 +17,7 @@ const { HEADER, soldLine } = await import('@/documents/testCompany');
 const { storePayment } = await import('@/documents/payments/storePayment');
 const { send, sendAndTell } = await import('@/outbox/send');
 const { sendWaiting } = await import('@/outbox/sendAll');
+const { arrivedWith } = await import('./arrivedWith');
 const { aboutCart } = await import('./aboutCart');
 const { companionRows } = await import('./companionTexts');
 const { readCart } = await import('./cartContent');
@@ -229,6 +230,14 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
     expect(await ending()).toEqual(expected);
     if (read.length > 0) for (const id of [INV, CN, DO, OR]) expect(read.join()).toContain(id);
   });
+});
+
+it('does not report a refused payment as paid', async () => {
+  await sell();
+  const arrived = arrivedWith(companyDB(), INV);
+  await office.misbehave({ match: OR, do: 'refuse', key: 5, message: 'The month is closed' });
+  await send(companyDB(), 'document', INV);
+  expect(arrived()).toMatch(/Credit Note.*\nDelivery Order[^\n]*$/i);
 });
 
 it('asks again when a companion was sent while the question was open', async () => {

@@ -5,7 +5,7 @@ import { nameOf } from '@/outbox/kinds';
 import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { companionRowsOf } from './companionTexts';
+import { arrivedWith } from './arrivedWith';
 import { deleteDocument } from './deleteDocument';
 import { documentText } from './documentTexts';
 import { openSavedAnywhere } from './saved/openSaved';
@@ -20,13 +20,12 @@ export const transferDocument = async (
   userState = watchUser(),
 ): Promise<boolean> => {
   const name = nameOf(db, 'document', documentId);
-  const companions = companionRowsOf(db, documentId);
+  const arrived = arrivedWith(db, documentId);
   const outcome = await send(db, 'document', documentId);
   const user = userState();
   const { order_tran_success } = currentLanguage.language();
   if (outcome.isTaken) {
-    const sent = [name, ...companions].join('\n');
-    tellResult(user, `${sent}\n\n${order_tran_success}`, 'good');
+    tellResult(user, `${arrived()}\n\n${order_tran_success}`, 'good');
     return user === 'waiting';
   }
 

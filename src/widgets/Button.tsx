@@ -13,6 +13,8 @@ import { corner, shade, space, TOUCH, type } from './theme';
 
 interface ButtonProps {
   text: string;
+  /** Keeps the text's case, for names and addresses. */
+  isName?: boolean;
   /** While the returned promise is pending, the button shows a spinner and ignores taps. */
   onPress: () => unknown;
   /** `primary` for the main action of a screen, `danger` for what can't be undone. */
@@ -32,6 +34,7 @@ const COLOURS = {
 
 export const Button = ({
   text,
+  isName = false,
   onPress,
   kind = 'primary',
   icon,
@@ -71,7 +74,10 @@ export const Button = ({
     >
       {isBusy && <ActivityIndicator size="small" color={front} />}
       {icon && !isBusy && <Icon family={iconType} name={icon} size={20} color={front} />}
-      <PlainText numberOfLines={1} style={[styles.text, { color: front }, isNarrow && styles.narrow]}>
+      <PlainText
+        numberOfLines={1}
+        style={[styles.text, { color: front }, isNarrow && styles.narrow, isName && styles.name]}
+      >
         {text}
       </PlainText>
     </Touch>
@@ -90,5 +96,6 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.5 },
   narrow: { fontSize: 13 },
+  name: { textTransform: 'none' },
   text: { ...type.button, flexShrink: 1 },
 });

@@ -6,6 +6,7 @@ import { COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { wv_OnlinePayment } from '@/foundation/constants/endpoints';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { isOnServerOf } from '@/foundation/helper/webAddresses';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { WithWebToken } from '@/startup/WithWebToken';
 import { IconButton } from '@/widgets/IconButton';
 import { LoadProgressBar } from '@/widgets/LoadProgressBar';
@@ -30,12 +31,16 @@ interface PaymentGatewayProps {
   onDismiss: (isPaid: boolean) => void;
 }
 
+/** Browsers can't send a language header with a framed page, so the address names the language. */
+const pageAddress = ({ cust_code, payment_id, payment_amount }: OnlinePayment, token: string): string =>
+  `${wv_OnlinePayment(cust_code, payment_id, String(payment_amount), token)}?lang=${currentLanguage.getLang()}`;
+
 const isPaymentPage = (address: string): boolean => isOnServerOf(address, config.webAppAddress);
 
 /** The back office's payment page. The customer pays here, or on their own phone by a link. */
 export const PaymentGateway = ({ payment, onDismiss }: PaymentGatewayProps) => {
   const texts = useTexts();
-  const { payment_id, cust_code, payment_amount } = payment;
+  const { payment_id, payment_amount } = payment;
   const { isAsking, leave } = usePaidOnline(payment_id, onDismiss);
   const { link, isMaking, share, forget } = useShareLink(payment_id);
   const [isForeign, setForeign] = useState(false);
@@ -73,7 +78,7 @@ export const PaymentGateway = ({ payment, onDismiss }: PaymentGatewayProps) => {
           {(token) => (
             <View style={styles.page}>
               <WebPage
-                source={{ uri: wv_OnlinePayment(cust_code, payment_id, String(payment_amount), token) }}
+                source={{ uri: pageAddress(payment, token) }}
                 onMessage={(text, origin) => text !== '' && isPaymentPage(origin) && leave()}
                 onNavigate={(address) => {
                   setForeign(!isPaymentPage(address));

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.paper,
     ...raised,
   },
-  more: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  more: { alignItems: 'center' },
   details: { ...type.small, fontWeight: '600', color: shade.accent },
   sums: { paddingHorizontal: space.m, paddingTop: space.m },
   lines: { flexShrink: 1 },

@@ -1,10 +1,11 @@
 import { FlatList, StyleSheet, View } from 'react-native';
+import { PREF_SEARCH_PCODE, PREF_SEARCH_PNAME } from '@/foundation/constants/preferenceValues';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { runtime } from '@/foundation/state/flags';
-import { PlainText } from '@/widgets/PlainText';
+import { ProductTexts } from '@/products/ProductTexts';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
-import { corner, raised, shade, space, type } from '@/widgets/theme';
+import { corner, raised, shade, space } from '@/widgets/theme';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 import { StockTags } from '../product/StockTags';
 import { openStoredProduct } from './openStoredProduct';
@@ -18,18 +19,13 @@ const ProductCard = ({ product }: { product: CatalogueProduct }) => {
       <View style={styles.picture}>
         <RemoteImage link={picture} width={PICTURE} height={PICTURE} />
       </View>
-      <View style={styles.texts}>
-        <PlainText numberOfLines={2} style={styles.name}>
-          {product.product_name}
-        </PlainText>
-        <StockTags showsZero product={product} />
-        <View style={styles.ends}>
-          <PlainText numberOfLines={1} style={styles.code}>
-            {product.product_code}
-          </PlainText>
-          <PlainText style={styles.price}>{mask(product.search_price)}</PlainText>
-        </View>
-      </View>
+      <ProductTexts
+        product={product}
+        fields={[PREF_SEARCH_PCODE, PREF_SEARCH_PNAME]}
+        nameLines={2}
+        stock={<StockTags showsZero product={product} />}
+        price={mask(product.search_price)}
+      />
     </Touch>
   );
 };
@@ -71,9 +67,4 @@ const styles = StyleSheet.create({
     ...raised,
   },
   picture: { width: PICTURE, height: PICTURE },
-  texts: { flex: 1, gap: space.xs },
-  name: { ...type.body, fontWeight: '600', color: shade.ink },
-  ends: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s },
-  code: { ...type.small, color: shade.quiet, textDecorationLine: 'underline', flexShrink: 1 },
-  price: { ...type.small, fontWeight: '700', color: shade.accent },
 });

@@ -36,6 +36,7 @@ const RecentSearches = () => {
         {recent.map(({ product_code, product_name }) => (
           <Button
             key={product_code}
+            isName
             kind="secondary"
             text={product_name || product_code}
             onPress={() => openStoredProduct(product_code)}

@@ -22,7 +22,7 @@ export const ContactButtons = ({ content = '', eventHandler, style }: ContactBut
       const open = async () => {
         if (await contact.open(ref, content)) eventHandler?.({ type, ref });
       };
-      return <Button key={type} kind="secondary" icon={contact.icon} text={ref} onPress={open} />;
+      return <Button key={type} isName kind="secondary" icon={contact.icon} text={ref} onPress={open} />;
     })}
   </View>
 );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/widgets/Chip';
-import { shade, space } from '@/widgets/theme';
+import { shade, space, type } from '@/widgets/theme';
 import type { Offer } from './productEntry';
 
 interface OffersProps {
@@ -42,6 +42,6 @@ export const Offers = ({ offers, applied, clearText, onApply, onClear }: OffersP
 const styles = StyleSheet.create({
   offers: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: { minHeight: 36, justifyContent: 'center' },
-  offer: { color: shade.ink, fontWeight: '600' },
-  applied: { color: 'white', fontWeight: '700' },
+  offer: { ...type.small, color: shade.ink, fontWeight: '600' },
+  applied: { ...type.small, color: 'white', fontWeight: '700' },
 });

@@ -22,7 +22,8 @@ interface ProductMediaProps extends Pick<SelfOrderInfo, 'images'> {
 export const ProductMedia = ({ code, images }: ProductMediaProps) => {
   const { answer = [] } = useAnswer(code, () => mediaOf(code));
   return answer.length > 0 ? (
-    <CustomerAttachment linksWithTypes={answer} />
+    // Price and quantity must be visible below.
+    <CustomerAttachment linksWithTypes={answer} share={0.36} />
   ) : (
     <ProductPictures images={images} />
   );

@@ -9,11 +9,15 @@ import { type Attachment, kindOf } from './attachments';
 
 interface CustomerAttachmentProps {
   linksWithTypes: readonly Attachment[];
+  /** The share of the screen's height to take. */
+  share?: number;
 }
 
-/** Shows documents, videos and pictures one at a time, on half the screen. */
-export const CustomerAttachment = ({ linksWithTypes }: CustomerAttachmentProps) => {
-  const { width, height } = useWindowDimensions();
+/** Shows documents, videos and pictures one at a time, by default on half the screen. */
+export const CustomerAttachment = ({ linksWithTypes, share = 0.5 }: CustomerAttachmentProps) => {
+  const window = useWindowDimensions();
+  const { width } = window;
+  const height = 2 * share * window.height;
   const [current, setCurrent] = useState(0);
   const [isFullScreen, setIsFullScreen] = useState(false);
   const [loaded, setLoaded] = useState({ video: false, image: false });
