@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { SignaturePad } from '@/output/signature/SignaturePad';
+import { SignatureField } from '@/output/signature/SignatureField';
 import { IconButton } from '@/widgets/IconButton';
-import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
-import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { shade, space, TOUCH } from '@/widgets/theme';
 import type { DetailedDocument } from './DocDetails';
 import { DocHeaderCard } from './DocHeaderCard';
 import { statementText } from './statementTexts';
@@ -45,8 +44,12 @@ export const SignConfirmView = ({ documents, isConfirming, onClose, onConfirm }:
     >
       <DocHeaderCard code={code} date={date} amount={amount} balance={balance} type={kind} />
       <View style={styles.pad}>
-        <PlainText style={styles.label}>{statementText('signature')}</PlainText>
-        <SignaturePad strokes={strokes} onStrokes={setStrokes} onPicture={setImageData} />
+        <SignatureField
+          title={statementText('signature')}
+          strokes={strokes}
+          onStrokes={setStrokes}
+          onPicture={setImageData}
+        />
       </View>
     </ScreenModal>
   );
@@ -55,5 +58,4 @@ export const SignConfirmView = ({ documents, isConfirming, onClose, onConfirm }:
 const styles = StyleSheet.create({
   busy: { marginRight: space.m },
   pad: { flexShrink: 1, padding: space.m, gap: space.s },
-  label: { ...type.body, fontWeight: '600', color: shade.ink },
 });

@@ -53,13 +53,14 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
       <View style={styles.bar}>
         <Button
           text={pdfText('upload')}
-          kind="secondary"
+          kind={signed.path ? 'primary' : 'secondary'}
           disabled={!signed.path || signed.isMaking}
           onPress={send}
           style={styles.upload}
         />
         <Button
           text={pdfText('sign')}
+          kind={signed.path ? 'secondary' : 'primary'}
           busy={signed.isMaking}
           onPress={() => setIsSigning(true)}
           style={styles.sign}

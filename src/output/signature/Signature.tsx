@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { BarButton } from '@/widgets/ModalTopBar';
-import { PlainText } from '@/widgets/PlainText';
 import { ScreenModal } from '@/widgets/ScreenModal';
-import { shade, space, type } from '@/widgets/theme';
-import { SignaturePad } from './SignaturePad';
+import { space } from '@/widgets/theme';
+import { SignatureField } from './SignatureField';
 import { StarRating } from './StarRating';
 
 interface SignatureProps {
@@ -42,10 +41,6 @@ export const Signature = ({
     setRating(stars);
     onFinishRating?.(stars);
   };
-  const clear = () => {
-    setStrokes([]);
-    setPicture('');
-  };
 
   return (
     <ScreenModal
@@ -62,11 +57,12 @@ export const Signature = ({
     >
       <View style={styles.page}>
         {showRating && <StarRating rating={rating} onRate={rate} />}
-        <View style={styles.heading}>
-          <PlainText style={styles.hint}>{language.sign_here}</PlainText>
-          <BarButton text={language.clear} disabled={strokes.length === 0} onPress={clear} />
-        </View>
-        <SignaturePad strokes={strokes} onStrokes={setStrokes} onPicture={setPicture} />
+        <SignatureField
+          title={language.sign_here}
+          strokes={strokes}
+          onStrokes={setStrokes}
+          onPicture={setPicture}
+        />
       </View>
     </ScreenModal>
   );
@@ -74,6 +70,4 @@ export const Signature = ({
 
 const styles = StyleSheet.create({
   page: { flexShrink: 1, padding: space.m, gap: space.s },
-  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  hint: { ...type.body, color: shade.quiet, textDecorationLine: 'underline' },
 });

@@ -5,7 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 import { controlName } from '@/widgets/controlNames';
 import { corner, shade } from '@/widgets/theme';
 
-interface SignaturePadProps {
+export interface SignaturePadProps {
   /** The drawing as SVG paths, held by the parent. */
   strokes: readonly string[];
   onStrokes: (strokes: readonly string[]) => void;
