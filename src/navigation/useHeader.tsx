@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useLayoutEffect } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 
 interface Header {
@@ -32,6 +32,5 @@ export const useHeader = ({ title, left, right }: Header): void => {
 };
 
 const styles = StyleSheet.create({
-  // On phones the header has its own margin.
-  right: { flexDirection: 'row', alignItems: 'center', marginRight: Platform.OS === 'web' ? 8 : 0 },
+  right: { flexDirection: 'row', alignItems: 'center' },
 });

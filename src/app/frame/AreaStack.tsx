@@ -1,7 +1,7 @@
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { frameText } from '@/navigation/frameTexts';
@@ -13,18 +13,10 @@ import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { BrokenPage } from './BrokenPage';
+import { ScreenHeader } from './ScreenHeader';
 import { componentOf } from './screens';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
-
-/**
- * In browsers, a long title would overlap the buttons instead of being shortened, and icons would get extra
- * space.
- */
-const browserHeader = {
-  headerTitleContainerStyle: { flexShrink: 1 },
-  headerRightContainerStyle: { minWidth: 'auto', marginStart: -4 },
-};
 
 const IsShown = createContext(true);
 
@@ -91,10 +83,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
         screenOptions={{
           // Screens have their own back buttons, which save or ask first.
           gestureEnabled: false,
-          headerTitleAlign: 'left',
-          headerTintColor: shade.ink,
-          headerTitleStyle: styles.title,
-          ...browserHeader,
+          header: (props) => <ScreenHeader {...props} />,
         }}
         screenLayout={({ options, navigation, route: { name }, children }) => (
           <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
@@ -146,5 +135,4 @@ const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', backgroundColor: shade.paper },
   desk: { backgroundColor: shade.ground },
   screen: { flex: 1, width: '100%', maxWidth: COLUMN, backgroundColor: shade.paper },
-  title: { fontFamily: Platform.OS === 'android' ? 'Roboto' : 'System', fontSize: 18, fontWeight: '600' },
 });

@@ -1,33 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
 import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { Pulse } from '@/widgets/Pulse';
-import { shade, space, TOUCH } from '@/widgets/theme';
+import { shade, TOUCH } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import type { LineContext } from './lineEntry';
-
-const BACK = TOUCH + space.m;
-const BUTTONS = 2 * TOUCH + space.s;
 
 const InfoButton = ({ onPress }: { onPress: () => void }) => (
   <Pulse>
     <IconButton name="info" size={26} width={TOUCH} color={shade.accent} onClick={onPress} />
   </Pulse>
 );
-
-/** Leaves room for the buttons. */
-const Title = ({ name }: { name: string }) => {
-  const { width } = useWindowDimensions();
-  return (
-    <PlainText numberOfLines={2} style={[styles.title, { maxWidth: width - BACK - BUTTONS }]}>
-      {name}
-    </PlainText>
-  );
-};
 
 /** Shows the product's name with an info button and, on the main page, the navigation buttons. */
 export const useEntryHeader = (
@@ -44,7 +31,11 @@ export const useEntryHeader = (
   useLayoutEffect(() => {
     navigation.setOptions({
       title: name,
-      headerTitle: () => <Title name={name} />,
+      headerTitle: () => (
+        <PlainText role="heading" numberOfLines={2} style={styles.title}>
+          {name}
+        </PlainText>
+      ),
       // `undefined` shows the default back button.
       headerLeft: isMainPage ? undefined : () => null,
       headerRight: () => (

@@ -1,0 +1,69 @@
+import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { frameText } from '@/navigation/frameTexts';
+import { Icon } from '@/widgets/Icon';
+import { PlainText } from '@/widgets/PlainText';
+import { Touch } from '@/widgets/Touch';
+import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useInsets } from '@/widgets/useInsets';
+import { useTexts } from '@/widgets/useTexts';
+
+/** A phone in landscape has little height. */
+const LOW = 480;
+
+const BackButton = ({ from = '', onPress }: { from: string | undefined; onPress: () => void }) => (
+  <Touch
+    role="link"
+    aria-label={frameText(useTexts(), 'frame_back').replace('@title', from)}
+    onPress={onPress}
+    style={styles.back}
+  >
+    <Icon name="arrow-back" size={26} color={shade.ink} />
+  </Touch>
+);
+
+/**
+ * Looks the same on all platforms. The native header of iOS centres the title, and names the back button in
+ * English.
+ */
+export const ScreenHeader = ({ back, options, route, navigation }: NativeStackHeaderProps) => {
+  const { top, left, right } = useInsets();
+  const isLow = useWindowDimensions().height < LOW;
+  const { title = route.name, headerTitle, headerLeft, headerRight } = options;
+  const canGoBack = back !== undefined;
+  const start = headerLeft
+    ? headerLeft({ canGoBack })
+    : back && <BackButton from={back.title} onPress={navigation.goBack} />;
+  return (
+    <View style={[styles.edges, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
+      <View style={[styles.bar, isLow && styles.low]}>
+        {start}
+        <View style={[styles.title, !start && styles.first]}>
+          {typeof headerTitle === 'function' ? (
+            headerTitle({ children: title })
+          ) : (
+            <PlainText role="heading" aria-level={1} numberOfLines={1} style={styles.text}>
+              {title}
+            </PlainText>
+          )}
+        </View>
+        {headerRight?.({ canGoBack })}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  edges: {
+    backgroundColor: shade.paper,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: shade.line,
+  },
+  bar: { height: 56, flexDirection: 'row', alignItems: 'center', paddingRight: space.s },
+  low: { height: TOUCH },
+  back: { width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
+  // The menu button's touch area extends below the title.
+  title: { flex: 1, paddingHorizontal: space.xs, pointerEvents: 'none' },
+  first: { paddingLeft: space.m },
+  text: { ...type.title, color: shade.ink },
+});
