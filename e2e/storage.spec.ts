@@ -3,7 +3,7 @@ import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst, pressStart } from './login';
 import { openStoragePage, STORAGE_PAGE } from './openStoragePage';
-import { enterOrder, openNewOrder } from './takeOrder';
+import { enterOrder, openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
 const check = (page: Page) => page.evaluate(() => window.storagePage.check());
 const addOrder = (page: Page) => page.evaluate(() => window.storagePage.addOrder());
@@ -43,26 +43,20 @@ test('data reported as saved survives a browser crash, completely or not at all'
   }
 });
 
-test('a full device refuses to save, keeps its data and saves the rest once there is space', async ({
+test('a full device keeps many more orders, refuses larger changes and saves all once there is space', async ({
   context,
 }) => {
   const space = await limitSpace(await context.newPage(), STORAGE_PAGE, 500_000);
   const page = await openStoragePage(context);
-  let saved = 0;
-  const fill = async () => {
-    for (;;) saved = await addOrder(page);
-  };
-  await expect(fill()).rejects.toThrow('QuotaExceeded');
-  expect(saved).toBeGreaterThan(0);
-
-  const after = await openStoragePage(context);
-  expect(await check(after)).toEqual({ orders: saved, faults: [] });
-  await after.close();
+  for (let orders = 1; orders <= 100; orders += 1) expect(await addOrder(page)).toBe(orders);
+  await page.reload();
+  expect(await check(page)).toEqual({ orders: 100, faults: [] });
+  await expect(page.evaluate(() => window.storagePage.addNotes())).rejects.toThrow('QuotaExceeded');
 
   await space.lift();
-  expect(await addOrder(page)).toBe(saved + 2);
+  expect(await addOrder(page)).toBe(101);
   await page.reload();
-  expect(await check(page)).toEqual({ orders: saved + 2, faults: [] });
+  expect(await check(page)).toEqual({ orders: 101, faults: [] });
 });
 
 test('data that the browser deleted while the app is running is saved again', async ({ context }) => {
@@ -101,17 +95,17 @@ test('a second window reports that the app is already open, and continues when t
   await opensElsewhere(context, backOffice.url.replace('localhost', 'plain.test'));
 });
 
-test('changes that a full device refuses are reported until they are saved', async ({ page, backOffice }) => {
+test('users are told that their device is full until there is space', async ({ page, backOffice }) => {
   const space = await limitSpace(page, backOffice.url, 1000);
   await page.goto('/');
-  const notice = page.getByText('your latest changes are not saved');
+  const notice = page.getByText('This device is full');
   await expect(notice).toBeVisible();
   await space.lift();
   await press(page, 'Try again');
   await expect(notice).toBeHidden();
 });
 
-test("a full device reports nothing as saved that isn't, and never reuses an order number", async ({
+test('a full device keeps its orders after a restart, and sends each of them once', async ({
   page,
   context,
   office,
@@ -123,27 +117,26 @@ test("a full device reports nothing as saved that isn't, and never reuses an ord
     };
   });
   await openNewOrder(page);
-  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 1);
-  await press(page, 'SAVE');
-  await expect(dialog(page).getByText('This device is full')).toBeVisible();
-  await answer(page, 'OKAY');
+  await saveOrder(page, 'AH SENG & SONS', 'MEE02', 1);
+  await expect(page.getByText('This device is full')).toBeVisible();
   await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
   await press(page, 'TRANSFER');
   await answer(page, 'TRANSFER');
   const sent = async () => {
-    const orders: { object: { order_status: number } }[] = await office.received('transfer_order');
-    return orders.filter(({ object }) => object.order_status === 1);
+    const orders: { object: { order_status: number; OrderitemList: { quantity: number }[] } }[] =
+      await office.received('transfer_order');
+    const final = orders.filter(({ object }) => object.order_status === 1);
+    return final.map(({ object }) => object.OrderitemList[0]?.quantity);
   };
-  await expect.poll(sent).toHaveLength(1);
+  await expect.poll(sent).toEqual([2]);
   await page.close();
 
   const reopened = await context.newPage();
   await reopened.goto('/');
-  await openNewOrder(reopened);
-  await enterOrder(reopened, 'KEDAI RUNCIT PAK MAT', 'MEE02', 3);
+  await openSavedOrders(reopened);
   await press(reopened, 'TRANSFER');
-  await answer(reopened, 'TRANSFER');
-  await expect.poll(sent).toHaveLength(2);
+  await answer(reopened, 'Transfer');
+  await expect.poll(sent).toEqual([2, 1]);
 });
 
 test('users are told when the browser has deleted their data, and can download it again', async ({

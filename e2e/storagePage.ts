@@ -49,15 +49,15 @@ const storagePage = {
       await window.saved(id);
     }
   },
-  /** The same with 6 MB in the file, which is compacted repeatedly. */
+  /** Adds 6 MB. */
+  addNotes: async (): Promise<void> => {
+    const notes = Array.from({ length: 1500 }, (_, id) => ({ id, text: 'x'.repeat(4000) }));
+    (await store).upsert('notes', notes);
+    await flush();
+  },
+  /** Also compacts the file repeatedly. */
   addOrdersAndPack: async (): Promise<void> => {
-    const open = await store;
-    if (!open.from('notes').exists()) {
-      open.upsert(
-        'notes',
-        Array.from({ length: 1500 }, (_, id) => ({ id, text: 'x'.repeat(4000) })),
-      );
-    }
+    if (!(await store).from('notes').exists()) await storagePage.addNotes();
     storagePage.addOrders();
     for (;;) {
       await packFiles(1);

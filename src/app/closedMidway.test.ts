@@ -1,6 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
+import type { LineFields } from '@/documents/records';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_BUNDLE, ADD_ORDER, PAYMENT, SALES } from '@/foundation/constants/values';
+import { ADD_BUNDLE, ADD_ORDER, INVOICE, PAYMENT, SALES } from '@/foundation/constants/values';
 import { openTestOffice } from '@/server/testOffice';
 import { keepPicturesInMemory } from '@/server/testPictures';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -212,32 +213,25 @@ it.each([false, true])(
   600_000,
 );
 
-const chooseCustomer = async (db: CompanyStore, keys: DocumentKeys, { amount: _, ...customer }: Customer) => {
-  const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
-  const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
-  keepCustomerUnder(db, 2, keys, { ...customer, ...others });
-};
-
 interface Cart {
   readonly keys: DocumentKeys;
   readonly isEmpty: () => boolean;
-  readonly put: (quantity: number) => void;
+  readonly put: () => void;
   readonly save: () => Promise<string | undefined>;
 }
 
-const orderCart = async (db: CompanyStore): Promise<Cart> => {
-  const { newDocument } = await import('@/documents/newDocument');
-  const cart = newDocument(db, SALES);
-  return {
-    keys: documentKeysOf(SALES, ADD_ORDER),
-    isEmpty: () => cart.lines().length === 0,
-    put: (quantity) => {
-      cart.put({ product_code: 'MEE02', quantity, unit_price: 2 });
-      cart.number();
-    },
-    save: () => cart.save(),
+const cartOf =
+  (type: string, ...lines: LineFields[]) =>
+  async (db: CompanyStore): Promise<Cart> => {
+    const { newDocument } = await import('@/documents/newDocument');
+    const cart = newDocument(db, type);
+    return {
+      keys: documentKeysOf(type, ADD_ORDER),
+      isEmpty: () => cart.lines().length === 0,
+      put: () => lines.forEach((line) => void cart.put(line)),
+      save: () => cart.save(),
+    };
   };
-};
 
 const bundleCart = async (db: CompanyStore): Promise<Cart> => {
   const { bundleOrderOf, readBundleCart, saveBundleOrder } = await import('@/catalogue/bundles/bundleOrder');
@@ -245,9 +239,9 @@ const bundleCart = async (db: CompanyStore): Promise<Cart> => {
   return {
     keys: bundleKeysOf(ADD_BUNDLE),
     isEmpty: () => countBundles(db, '') === 0,
-    put: (quantity) => {
-      const random_id = String(quantity);
-      const item = { random_id, s_pr_code: 'MEE02', quantity, unit_price: 2, sub_total: 2 * quantity };
+    put: () => {
+      const random_id = '3';
+      const item = { random_id, s_pr_code: 'MEE02', quantity: 3, unit_price: 2, sub_total: 6 };
       keepBundle(db, '', { random_id, e_name: 'Raya', dtl: [{ random_id, subdtl: [item] }] });
     },
     save: async () => {
@@ -257,77 +251,83 @@ const bundleCart = async (db: CompanyStore): Promise<Cart> => {
   };
 };
 
-it.each([
-  { kind: 'order', openCart: orderCart, answer: 'taken', next: 5, isTold: true },
-  { kind: 'order', openCart: orderCart, answer: 'lost', next: 3, isTold: false },
-  { kind: 'bundle order', openCart: bundleCart, answer: 'taken', next: 5, isTold: true },
-  { kind: 'bundle order', openCart: bundleCart, answer: 'lost', next: 3, isTold: false },
-])(
-  'never reuses the number of the $kind that a full device has sent, with the reply $answer',
-  async ({ openCart, answer, next, isTold }) => {
+const NOODLES = { product_code: 'MEE02', quantity: 3, unit_price: 2 };
+
+const CARTS = [
+  { name: 'order', openCart: cartOf(SALES, NOODLES), documents: 1 },
+  { name: 'bundle order', openCart: bundleCart, documents: 1 },
+  {
+    name: 'sale and its credit note',
+    openCart: cartOf(INVOICE, NOODLES, { ...NOODLES, is_return: true }),
+    documents: 2,
+  },
+];
+
+it.each(
+  CARTS.flatMap((cart) => [
+    { ...cart, before: 2, isAnswered: true },
+    { ...cart, before: 0, isAnswered: false },
+  ]),
+)(
+  'sends the $name once if the device was full after $before steps; answered: $isAnswered',
+  async ({ openCart, documents, isAnswered, before }) => {
     await office.reset();
     const device = newDevice();
-    const [first, second] = CUSTOMERS as [Customer, Customer];
-    const inCart = async (use: (db: CompanyStore, cart: Cart) => Promise<unknown>) => {
+    /** What a user does: chooses the customer, enters the goods, saves and sends. */
+    const steps = [
+      async (db: CompanyStore, cart: Cart) => {
+        const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
+        const { amount, ...customer } = CUSTOMERS[0] as Customer;
+        const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
+        keepCustomerUnder(db, 2, cart.keys, { ...customer, ...others });
+      },
+      async (_: CompanyStore, cart: Cart) => cart.isEmpty() && cart.put(),
+      async (db: CompanyStore, cart: Cart) => {
+        const { send } = await import('@/outbox/send');
+        await send(db, 'document', String(await cart.save()));
+      },
+    ];
+    const work = async (from: number, to = steps.length) => {
       await open();
       const { companyDB } = await import('@/storage/files/companyDB');
-      await use(companyDB(), await openCart(companyDB()));
+      for (const step of steps.slice(from, to)) await step(companyDB(), await openCart(companyDB()));
     };
-    const saveAndSend = async (db: CompanyStore, cart: Cart) => {
-      const { send } = await import('@/outbox/send');
-      await send(db, 'document', String(await cart.save()));
-    };
-
     await live(device, async () => {
       await loginAndDownload();
-      await inCart(async (db, cart) => {
-        await chooseCustomer(db, cart.keys, first);
-        cart.put(first.amount);
-      });
+      await work(0, before);
     });
-    if (answer === 'lost') await office.misbehave({ match: 'transfer_order', do: 'dropAfter', times: 9 });
-    await live(device, () => inCart(saveAndSend), { fullFrom: 1 });
+    if (!isAnswered) await office.misbehave({ match: 'transfer_order', do: 'dropAfter', times: 9 });
+    await live(device, () => work(before), { fullFrom: 1 });
     await office.misbehave();
-    await live(device, () =>
-      inCart(async (db, cart) => {
-        const { currentDialog } = await import('@/platform/dialogs');
-        expect(currentDialog() !== undefined).toBe(isTold);
-        await chooseCustomer(db, cart.keys, second);
-        if (cart.isEmpty()) cart.put(second.amount);
-        await saveAndSend(db, cart);
-      }),
-    );
-    const sent = (await atOffice('document')).map(({ cust_code, amount }) => [cust_code, amount]);
-    expect(new Map(sent as [string, number][])).toEqual(
-      new Map([
-        [first.cust_code, first.amount],
-        [second.cust_code, next],
-      ]),
-    );
+    await live(device, async () => {
+      await open();
+      const { companyDB } = await import('@/storage/files/companyDB');
+      const { send } = await import('@/outbox/send');
+      const stored = companyDB().from('order_table').all();
+      for (const { order_id } of stored) await send(companyDB(), 'document', order_id);
+      const isCartEmpty = (await openCart(companyDB())).isEmpty();
+      if (!isCartEmpty || (!isAnswered && stored.length === 0)) await work(0);
+    });
+    const received = await office.received('transfer_order');
+    const final = received.filter(({ object }) => Number(object.order_status) === 1);
+    expect(final).toHaveLength(documents);
   },
 );
 
-it('sends a bundle order again under its number if a full device got no reply', async () => {
+it('sends nothing that a full device could no longer keep', async () => {
   await office.reset();
   const device = newDevice();
-  const [customer] = CUSTOMERS as [Customer];
-  const saveAndSend = async (isTaken: boolean) => {
-    await open();
-    const { companyDB } = await import('@/storage/files/companyDB');
-    const { send } = await import('@/outbox/send');
-    const id = await (await bundleCart(companyDB())).save();
-    expect(await send(companyDB(), 'document', String(id))).toMatchObject({ isTaken });
-  };
   await live(device, async () => {
     await loginAndDownload();
     const { companyDB } = await import('@/storage/files/companyDB');
-    const cart = await bundleCart(companyDB());
-    await chooseCustomer(companyDB(), cart.keys, customer);
-    cart.put(customer.amount);
+    const { send } = await import('@/outbox/send');
+    const { storeRows } = await import('@/storage/access/preferenceRows');
+    const id = await enterPayment(companyDB(), CUSTOMERS[0] as Customer);
+    device.isFull = true;
+    storeRows(companyDB(), 2, [{ pref_key: 'large', pref_name: 'x'.repeat(5e6) }]);
+    expect(await send(companyDB(), 'payment', String(id))).toMatchObject({ isTaken: false, isUnsent: true });
+    expect(await atOffice('payment')).toEqual([]);
+    device.isFull = false;
+    expect(await send(companyDB(), 'payment', String(id))).toMatchObject({ isTaken: true });
   });
-  await office.misbehave({ match: 'transfer_order', do: 'dropAfter', times: 9 });
-  await live(device, () => saveAndSend(false), { fullFrom: 1 });
-  await office.misbehave();
-  await live(device, () => saveAndSend(true));
-  expect(await atOffice('document')).toEqual([{ cust_code: customer.cust_code, amount: customer.amount }]);
 });

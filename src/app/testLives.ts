@@ -1,23 +1,22 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import { vi } from 'vitest';
+import type { PageChanges, SavedFile } from '@/platform/browserFiles/savedPages';
 
-/** Opens the app on a simulated device, which keeps its data while the app is closed. */
+/** Opens the app on a simulated device, which keeps what was saved while the app is closed. */
 export interface Device {
   texts: ReadonlyMap<string, string>;
-  /** The pages of each database file. */
-  files: ReadonlyMap<string, Uint8Array[]>;
+  /** The saved pages of each database file. */
+  files: ReadonlyMap<string, SavedFile>;
+  /** The browser can't save database files. */
+  isFull: boolean;
 }
 
-/** A device with databases for these companies. */
-export const newDevice = (...companies: string[]): Device => ({
-  texts: new Map(),
-  files: new Map(['serimaju', ...companies].map((company) => [`${company}.realm`, []])),
-});
+export const newDevice = (): Device => ({ texts: new Map(), files: new Map(), isFull: false });
 
 interface End {
   /** Closes the app at this step. Steps are commits, stored texts, requests and replies. */
   readonly closesAt?: number;
-  /** From this step on the device is full, and commits fail. */
+  /** From this step on the device is full. */
   readonly fullFrom?: number;
 }
 
@@ -39,6 +38,15 @@ globalThis.fetch = async (...request) => {
   return answer;
 };
 
+const NEVER_SAVED: SavedFile = { pages: [], loose: 0 };
+
+const withChanges = (before = NEVER_SAVED, { pages, length }: PageChanges): SavedFile => {
+  const now = [...before.pages];
+  for (const [number, page] of pages) now[number] = page;
+  now.length = length;
+  return { ...before, pages: now };
+};
+
 /** Opens the app on a device, uses it and closes it. Returns the number of steps. */
 export const live = async (
   device: Device,
@@ -47,25 +55,27 @@ export const live = async (
 ): Promise<number> => {
   vi.resetModules();
   let steps = 0;
-  vi.doMock('@/platform/browserFiles/pageFiles', async (original) => ({
-    ...(await original<object>()),
-    flush: async () => {
-      if (steps >= fullFrom) throw new Error('The device is full');
+  vi.doMock('@/platform/browserFiles/savedPages', () => ({
+    canSave: () => true,
+    onPagesLost: () => {},
+    packPages: async () => {},
+    loadPages: async (name: string) => {
+      const saved = device.files.get(name) ?? NEVER_SAVED;
+      return { ...saved, pages: [...saved.pages] };
+    },
+    savePages: async (changed: ReadonlyMap<string, PageChanges>, save: number) => {
+      await new Promise(setImmediate);
+      if (life.isOver) await never;
+      if (device.isFull) throw new Error('The device is full');
+      const saved = [...changed].map(
+        ([name, changes]) => [name, { ...withChanges(device.files.get(name), changes), save }] as const,
+      );
+      device.files = new Map([...device.files, ...saved]);
     },
   }));
   const { deviceStore } = await import('@/platform/deviceStore');
-  const { addFile, findFile } = await import('@/platform/browserFiles/pageFiles');
   const { onActiveData } = await import('@/storage/files/activeStore');
   for (const [key, text] of device.texts) deviceStore.set(key, text);
-  for (const [name, pages] of device.files) addFile(name, [...pages]);
-
-  const keepFiles = (): void => {
-    const names = [...device.files.keys()];
-    device.files = new Map(names.map((name) => [name, [...(findFile(name)?.pages ?? [])]]));
-  };
-  const keepTexts = (): void => {
-    device.texts = new Map(deviceStore.keys().map((key) => [key, deviceStore.get(key) ?? '']));
-  };
 
   let close = (): void => {};
   const closed = new Promise<void>((resolve) => {
@@ -74,14 +84,13 @@ export const live = async (
   const end = (): void => {
     if (life.isOver) return;
     life.isOver = true;
-    keepTexts();
-    if (steps < fullFrom) keepFiles();
+    device.texts = new Map(deviceStore.keys().map((key) => [key, deviceStore.get(key) ?? '']));
     close();
   };
   const step = (): void => {
     if (life.isOver) return;
     steps += 1;
-    if (steps === fullFrom) keepFiles();
+    if (steps === fullFrom) device.isFull = true;
     if (steps === closesAt) end();
   };
   const life = { step, isOver: false };
@@ -91,7 +100,12 @@ export const live = async (
     set(key, text);
     step();
   };
-  await Promise.race([lives.run(life, use), closed]);
+  const { flush } = await import('@/platform/sqlite');
+  const workAndSave = async () => {
+    await use();
+    await flush().catch(() => {});
+  };
+  await Promise.race([lives.run(life, workAndSave), closed]);
   end();
   return steps;
 };

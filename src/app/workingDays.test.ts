@@ -65,7 +65,7 @@ const handTo = async (app: App, { company, id, customer }: Person): Promise<Comp
 
 /** A phone on which all users have logged in before. */
 const preparePhone = async (): Promise<Device> => {
-  const phone = newDevice('KinabaluHW');
+  const phone = newDevice();
   await live(phone, async () => {
     const app = await openApp();
     for (const person of PEOPLE) {
@@ -83,6 +83,7 @@ const preparePhone = async (): Promise<Device> => {
 const workDay = async (morning: Device, seed: number) => {
   const random = randomFrom(seed);
   const pick = <Item>(list: readonly Item[]): Item => list[Math.floor(random() * list.length)] as Item;
+  const phone = { ...morning };
   const entered: Entered[] = [];
   /** Parts that were sent without their document, so changes to that no longer affect them. */
   const apart: string[] = [];
@@ -176,6 +177,12 @@ const workDay = async (morning: Device, seed: number) => {
       });
       return `${how.do} ${match}`;
     },
+    'the device is full': () => {
+      phone.isFull = true;
+    },
+    'there is space again': () => {
+      phone.isFull = false;
+    },
     'have a break': () => new Promise((resolve) => setTimeout(resolve, random() * 40)),
   };
   const OFTEN = [
@@ -192,6 +199,7 @@ const workDay = async (morning: Device, seed: number) => {
 
   /** Sends everything that is left, and repeats deletions that failed. */
   const finish = async (app: App): Promise<string[]> => {
+    phone.isFull = false;
     await office.misbehave();
     for (person of PEOPLE) {
       const db = await handTo(app, person);
@@ -223,7 +231,6 @@ const workDay = async (morning: Device, seed: number) => {
   };
 
   await office.reset();
-  const phone = { ...morning };
   const log: string[] = [];
   let jobs: string[] | undefined;
   for (let left = 25; !jobs; ) {

@@ -22,7 +22,7 @@ export interface Reply {
   readonly reason?: string;
   /** The server's code for refusals that the user can resolve. */
   readonly refusal?: number;
-  /** Nothing was sent because the device is offline. */
+  /** Nothing was sent because the device is offline or full. */
   readonly isUnsent?: boolean;
 }
 

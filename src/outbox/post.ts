@@ -2,7 +2,6 @@ import { fingerprint } from '@/foundation/helper/fingerprint';
 import { flush } from '@/platform/sqlite';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { noteSentUnkept } from '@/storage/files/sentUnkept';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
@@ -75,6 +74,13 @@ export const refuse = (db: CompanyStore, item: Item, reply: Reply): Reply => {
 const newestTime = (before: Date | null | undefined): Date =>
   new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
 
+/** Whether everything entered so far will be there after a restart. */
+export const isAllKept = (): Promise<boolean> =>
+  flush().then(
+    () => true,
+    () => false,
+  );
+
 export const post = async (db: CompanyStore, item: Item, client: string): Promise<Reply> => {
   const kind = KINDS[item.kind];
   const before = entryOf(db, item);
@@ -101,17 +107,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
     record: waits ? record : undefined,
     waits,
   });
-  // If the browser can't write its file, a dialog tells the user. The record can still be sent.
-  const isKept = await flush().then(
-    () => true,
-    () => false,
-  );
-  const noteElsewhere = (): void => {
-    const entry = entryOf(db, item);
-    if (entry && !isKept) noteSentUnkept(client, db, entry);
-  };
-  noteElsewhere();
-  const reply = settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
-  noteElsewhere();
-  return reply;
+  // Otherwise the record could be sent twice, because the app wouldn't know of it after a restart.
+  if (!(await isAllKept())) return { isTaken: false };
+  return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
 };

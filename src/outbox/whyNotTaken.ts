@@ -10,6 +10,7 @@ interface Advice {
 
 /** The reason why a record wasn't accepted, and what the user can do. */
 export const whyNotTaken = ({ reason, isUnsent }: Reply, { noAnswer, refused }: Advice = {}): string => {
+  if (isUnsent) return reason ?? outboxText('unsent');
   if (reason) return refused ? `${reason}\n\n${refused}` : reason;
-  return isUnsent ? outboxText('unsent') : (noAnswer ?? outboxText('no_answer'));
+  return noAnswer ?? outboxText('no_answer');
 };

@@ -2,6 +2,9 @@ import type { Cells } from './cells';
 
 /** Synchronous interface of both SQLite drivers. */
 
+/** `scarce`: changes are still kept, but not for long. `full`: they aren't. */
+export type SaveTrouble = 'scarce' | 'full' | null;
+
 export type SqlValue = string | number | null;
 
 export interface SqlDatabase {

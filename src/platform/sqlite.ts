@@ -2,15 +2,15 @@ import { File } from 'expo-file-system';
 import { defaultDatabaseDirectory, openDatabaseSync, type SQLiteDatabase } from 'expo-sqlite';
 import { messageOf } from './messageOf';
 import { newWatchers } from './newWatchers';
-import type { SqlDatabase, SqlValue } from './sqlTypes';
+import type { SaveTrouble, SqlDatabase, SqlValue } from './sqlTypes';
 import { statementCache } from './statementCache';
 
-let saveTrouble: string | null = null;
+let saveTrouble: SaveTrouble = null;
 const { watch, tellWatchers } = newWatchers();
 
-const setSaveTrouble = (reason: string | null): void => {
-  if (reason === saveTrouble) return;
-  saveTrouble = reason;
+const setSaveTrouble = (trouble: SaveTrouble): void => {
+  if (trouble === saveTrouble) return;
+  saveTrouble = trouble;
   tellWatchers();
 };
 
@@ -18,7 +18,7 @@ const notingFullDevice = <Result>(work: () => Result): Result => {
   try {
     return work();
   } catch (error) {
-    if (/disk is full/i.test(messageOf(error))) setSaveTrouble(messageOf(error));
+    if (/disk is full/i.test(messageOf(error))) setSaveTrouble('full');
     throw error;
   }
 };
@@ -89,6 +89,6 @@ export const setFileAside = async (name: string, newName: string): Promise<void>
   }
 };
 
-/** Reports why commits can't be stored, then null once they are. */
-export const onSaveTrouble = (listener: (reason: string | null) => void): (() => void) =>
+/** Reports when commits can't be stored, then null once they are. */
+export const onSaveTrouble = (listener: (trouble: SaveTrouble) => void): (() => void) =>
   watch(() => listener(saveTrouble));

@@ -47,6 +47,7 @@ export const NOT_TAKEN: readonly Omit<Fault, 'match'>[] = [
 
 /** Logs in a salesperson of a company. */
 export const workFor = async (company: string, salesperson: string, customer = ''): Promise<void> => {
+  const db = await openCompanyFile(companyFile(company));
   deviceStore.set('api', company);
   deviceStore.set('salesperson_id', salesperson);
   deviceStore.set('customer_code', customer);
@@ -58,7 +59,6 @@ export const workFor = async (company: string, salesperson: string, customer = '
     salespersonCompany: company,
     isLoggedIn: true,
   });
-  const db = await openCompanyFile(companyFile(company));
   const known = { api: company, salesperson_id: salesperson, customer_code: customer };
   const owner = Number(salesperson);
   const rows = Object.entries(known).map(([pref_key, pref_name]) => ({ pref_key, pref_name }));

@@ -8,6 +8,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { claimDevice } from '@/platform/ownDevice';
 import { report } from '@/platform/report';
 import { claimFiles, flush, loadEngine, onSaveTrouble } from '@/platform/sqlite';
+import type { SaveTrouble } from '@/platform/sqlTypes';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { storageTexts } from './storageTexts';
@@ -19,7 +20,7 @@ type State = 'claiming' | 'elsewhere' | 'refused' | 'ours';
  */
 export const StorageGate = ({ children }: PropsWithChildren) => {
   const [state, setState] = useState<State>('claiming');
-  const [unsaved, setUnsaved] = useState(false);
+  const [trouble, setTrouble] = useState<SaveTrouble>(null);
   const texts = storageTexts();
   const { top } = useInsets();
 
@@ -38,7 +39,7 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   useEffect(() => {
     claim();
   }, [claim]);
-  useEffect(() => onSaveTrouble((reason) => setUnsaved(reason !== null)), []);
+  useEffect(() => onSaveTrouble(setTrouble), []);
 
   // Same look as the splash screen before it
   if (state === 'claiming') return <View style={styles.claiming} />;
@@ -52,9 +53,9 @@ export const StorageGate = ({ children }: PropsWithChildren) => {
   }
   return (
     <View style={styles.app}>
-      {unsaved && (
+      {trouble && (
         <View style={[styles.banner, { paddingTop: 16 + top }]} role="alert">
-          <Text style={styles.bannerText}>{fullDeviceText('full')}</Text>
+          <Text style={styles.bannerText}>{fullDeviceText(trouble)}</Text>
           {/* If it fails again, the banner just stays. On phones, the user repeats the action that failed. */}
           {device.os === 'web' && <Again onPress={() => flush().catch(() => {})} />}
         </View>

@@ -1,4 +1,6 @@
 import { report } from '../report';
+import type { SaveTrouble } from '../sqlTypes';
+import { clearReserve, putInReserve, readReserve } from './reserve';
 import { canSave, loadPages, onPagesLost, type PageChanges, packPages, savePages } from './savedPages';
 
 /**
@@ -14,6 +16,8 @@ export interface PageFile {
   changed: Set<number>;
   /** Number of pages saved since the file was last packed. */
   loose: number;
+  /** Identifies the last save. */
+  save?: number;
 }
 
 /** Files with more loose pages than this are packed. */
@@ -23,28 +27,28 @@ const QUIET = 30_000;
 
 const files = new Map<string, PageFile>();
 let waiting = new Map<string, PageChanges>();
+/** Whether everything that waits is in the reserve. */
+let isReserved = false;
 let saving: Promise<void> | undefined;
-let trouble: string | null = null;
-const listeners = new Set<(reason: string | null) => void>();
+let trouble: SaveTrouble = null;
+const listeners = new Set<(trouble: SaveTrouble) => void>();
 
-/**
- * Reports why changes can't be saved, then null once they are. Returns a function that removes the listener.
- */
-export const onSaveTrouble = (listener: (reason: string | null) => void): (() => void) => {
+/** Returns a function that removes the listener. */
+export const onSaveTrouble = (listener: (trouble: SaveTrouble) => void): (() => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
 
-const tell = (reason: string | null): void => {
-  if (reason === trouble) return;
-  trouble = reason;
-  for (const listener of listeners) listener(reason);
+const tell = (now: SaveTrouble): void => {
+  if (now === trouble) return;
+  trouble = now;
+  for (const listener of listeners) listener(now);
 };
 
 export const findFile = (name: string): PageFile | undefined => files.get(name);
 
-export const addFile = (name: string, pages: Uint8Array[] = [], loose = 0): PageFile => {
-  const file = { name, pages, changed: new Set<number>(), loose };
+export const addFile = (name: string, pages: Uint8Array[] = [], loose = 0, save?: number): PageFile => {
+  const file = { name, pages, changed: new Set<number>(), loose, save };
   files.set(name, file);
   return file;
 };
@@ -61,16 +65,32 @@ const mergeBack = (unsaved: Map<string, PageChanges>): void => {
   }
 };
 
+const reserveWaiting = (): void => {
+  for (const [name, changes] of waiting) putInReserve(name, changes, findFile(name)?.save);
+  isReserved = true;
+  tell('scarce');
+};
+
 const saveWaiting = async (): Promise<void> => {
   while (waiting.size > 0) {
     const batch = waiting;
+    const save = Math.random();
     waiting = new Map();
     try {
-      await savePages(batch);
+      await savePages(batch, save);
     } catch (error) {
       mergeBack(batch);
-      tell(error instanceof Error ? error.message : String(error));
-      throw error;
+      try {
+        return reserveWaiting();
+      } catch {
+        tell('full');
+        throw error;
+      }
+    }
+    for (const name of batch.keys()) {
+      const file = findFile(name);
+      if (file) file.save = save;
+      clearReserve(name);
     }
   }
   tell(null);
@@ -83,9 +103,12 @@ const startSaving = (): Promise<void> => {
   return saving;
 };
 
-/** Resolves when all commits are saved; rejects if the browser refuses. */
+const isUnsaved = (): boolean => saving !== undefined || (waiting.size > 0 && !isReserved);
+
+/** Resolves when all commits are saved or in the reserve; rejects if there is no space left. */
 export const flush = async (): Promise<void> => {
-  while (saving || waiting.size > 0) await startSaving();
+  do await startSaving();
+  while (isUnsaved());
 };
 
 const pack = async (file: PageFile): Promise<void> => {
@@ -112,7 +135,7 @@ let packing: ReturnType<typeof setTimeout> | undefined;
 const packWhenQuiet = (): void => {
   clearTimeout(packing);
   packing = setTimeout(() => {
-    if (saving) packWhenQuiet();
+    if (saving || waiting.size > 0) packWhenQuiet();
     else packFiles();
   }, QUIET);
 };
@@ -127,6 +150,7 @@ export const syncFile = (file: PageFile): void => {
   file.loose += file.changed.size;
   changes.length = file.pages.length;
   waiting.set(file.name, changes);
+  isReserved = false;
   file.changed.clear();
   // Listeners have been notified, and the pages stay in the queue.
   startSaving().catch(() => {});
@@ -136,14 +160,15 @@ export const syncFile = (file: PageFile): void => {
 onPagesLost(() => {
   for (const file of files.values()) {
     file.changed = new Set(file.pages.keys());
+    file.save = undefined;
     syncFile(file);
   }
 });
 
 /** Makes the browser ask before closing a window with unsaved changes. */
-if (canSave()) {
+if (typeof window !== 'undefined') {
   window.addEventListener('beforeunload', (event) => {
-    if (saving || waiting.size > 0) event.preventDefault();
+    if (isUnsaved()) event.preventDefault();
   });
 }
 
@@ -151,8 +176,15 @@ export const loadFile = async (name: string): Promise<void> => {
   if (files.has(name)) return;
   const saved = canSave() ? await loadPages(name, PAGE_SIZE) : undefined;
   if (files.has(name)) return;
-  addFile(name, saved?.pages, saved?.loose);
-  if (saved) packWhenQuiet();
+  const file = addFile(name, saved?.pages, saved?.loose, saved?.save);
+  if (!saved) return;
+  packWhenQuiet();
+  const reserved = readReserve(name, PAGE_SIZE, file.save);
+  if (!reserved) return;
+  for (const [number, page] of reserved.pages) file.pages[number] = page;
+  file.pages.length = reserved.length;
+  file.changed = new Set(reserved.pages.keys());
+  syncFile(file);
 };
 
 /** Leaves an empty file. The next save also deletes the saved pages. */

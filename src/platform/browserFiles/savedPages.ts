@@ -56,6 +56,8 @@ const CHANGED = 'changed';
 const recordsOf = (file: string, kind: string): IDBKeyRange =>
   IDBKeyRange.bound([file, kind], [file, kind, []]);
 const everythingOf = (file: string): IDBKeyRange => IDBKeyRange.bound([file], [file, []]);
+/** The last save has a record of its own, which packing doesn't delete. */
+const lastSaveOf = (file: string): IDBValidKey => ['last save', file];
 /** Earlier versions stored each changed page under its own number. */
 const singlePagesOf = (file: string): IDBKeyRange =>
   IDBKeyRange.bound([file, 0], [file, Number.MAX_SAFE_INTEGER]);
@@ -103,15 +105,18 @@ export const checkSavedPages = async (): Promise<void> => {
   await open();
 };
 
-interface SavedFile {
+export interface SavedFile {
   readonly pages: Uint8Array[];
   /** Number of pages saved since the file was last packed. */
   readonly loose: number;
+  /** Identifies the last save. */
+  readonly save?: number;
 }
 
 export const loadPages = async (file: string, pageSize: number): Promise<SavedFile> => {
   const store = (await open()).transaction(PAGES).objectStore(PAGES);
-  const [pieces, numbers, singles, changes] = await Promise.all([
+  const [lastSave, pieces, numbers, singles, changes] = await Promise.all([
+    asPromise<number | undefined>(store.get(lastSaveOf(file))),
     asPromise<Bytes[]>(store.getAll(recordsOf(file, PACKED))),
     asPromise(store.getAllKeys(singlePagesOf(file))),
     asPromise<Uint8Array[]>(store.getAll(singlePagesOf(file))),
@@ -133,7 +138,8 @@ export const loadPages = async (file: string, pageSize: number): Promise<SavedFi
       put(number, changed[save]?.[place]);
     });
   });
-  return { pages, loose: changes.reduce((sum, change) => sum + change.numbers.length, numbers.length) };
+  const loose = changes.reduce((sum, change) => sum + change.numbers.length, numbers.length);
+  return { pages, loose, save: lastSave };
 };
 
 /**
@@ -178,13 +184,16 @@ const putChanges = async (
   }
 };
 
-/** Saves the changes of all files in one transaction. */
-export const savePages = async (files: ReadonlyMap<string, PageChanges>): Promise<void> => {
+/** Saves the changes of all files in one transaction, which `save` identifies. */
+export const savePages = async (files: ReadonlyMap<string, PageChanges>, save: number): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
   try {
-    for (const [file, changes] of files) await putChanges(store, file, changes);
+    for (const [file, changes] of files) {
+      await putChanges(store, file, changes);
+      store.put(save, lastSaveOf(file));
+    }
   } catch {
     // Otherwise the changes stored so far would be committed.
     if (!transaction.error) transaction.abort();

@@ -16,7 +16,7 @@ type User = ReturnType<ReturnType<typeof watchUser>>;
 
 const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
   if (isPhoto) return cartText('photo_failed');
-  if (isUnsent) return cartText('offline');
+  if (isUnsent) return reason ?? cartText('offline');
   if (reason === undefined) return cartText('no_answer');
   if (refusal === OUT_OF_STOCK && reason) return reason;
   return [refusal === UNAPPROVED ? cartText('unapproved') : cartText('failed'), reason]

@@ -7,7 +7,6 @@ import { tellIfLasting } from './fileTrouble';
 import { dropFormerDevice } from './formerDevice';
 import { keepCounters } from './keptCounters';
 import { openNewest } from './openNewest';
-import { takeSentUnkept } from './sentUnkept';
 import { followUnsent } from './unsentCompanies';
 
 /** The open databases, one of which is the active company's. */
@@ -40,7 +39,6 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
       entry.store = store;
       dropFormerDevice(file, store);
       keepCounters(file, store);
-      takeSentUnkept(file, store).catch((error) => report(error, 'noting what was sent'));
       followUnsent(file, store);
       store.onCommit(tellActiveData);
       tellActiveData();

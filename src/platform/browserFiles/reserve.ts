@@ -1,0 +1,54 @@
+import { deviceStore } from '../deviceStore';
+import type { PageChanges } from './savedPages';
+
+/**
+ * Keeps the changes of database files that the browser has no space to save. The device store has space of
+ * its own, enough for the entries of many days.
+ */
+
+/** In characters. Browsers limit the device store to 5 million, and its other texts need space too. */
+const MOST = 3_500_000;
+
+const START = '@unsavedPages:';
+const keyOf = (file: string): string => START + file;
+
+interface Heading {
+  /** The save on which these changes are based. With any other, they would damage the file. */
+  readonly save?: number;
+  readonly length: number;
+  readonly numbers: readonly number[];
+}
+
+/** Throws if the changes are too large. */
+export const putInReserve = (file: string, { pages, length }: PageChanges, save?: number): void => {
+  const kept = [...pages].filter(([number]) => number < length);
+  const heading: Heading = { save, length, numbers: kept.map(([number]) => number) };
+  // Much faster than with the spread operator.
+  const bytes = kept.map(([, page]) => String.fromCharCode.apply(null, page as unknown as number[])).join('');
+  const text = `${JSON.stringify(heading)}\n${bytes}`;
+  const others = deviceStore.keys().filter((key) => key.startsWith(START) && key !== keyOf(file));
+  const size = others.reduce((sum, key) => sum + (deviceStore.get(key)?.length ?? 0), text.length);
+  if (size > MOST) throw new Error('The changes are too large for the reserve');
+  deviceStore.set(keyOf(file), text);
+};
+
+export const clearReserve = (file: string): void => deviceStore.remove(keyOf(file));
+
+/** `undefined` if there are none, or if they have been saved since. */
+export const readReserve = (file: string, pageSize: number, save?: number): PageChanges | undefined => {
+  const text = deviceStore.get(keyOf(file));
+  if (!text) return undefined;
+  const start = text.indexOf('\n') + 1;
+  const heading: Heading = JSON.parse(text.slice(0, start));
+  if (heading.save !== save) return undefined;
+  const pageAt = (place: number): Uint8Array => {
+    const page = new Uint8Array(pageSize);
+    const from = start + place * pageSize;
+    for (let at = 0; at < pageSize; at += 1) page[at] = text.charCodeAt(from + at);
+    return page;
+  };
+  return {
+    length: heading.length,
+    pages: new Map(heading.numbers.map((number, place) => [number, pageAt(place)])),
+  };
+};
