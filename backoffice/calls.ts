@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http';
+import { toEnglish } from './companyTexts';
 import { type Language, languageOf } from './words';
 
 /** A request with its form parsed. */
@@ -43,13 +44,17 @@ async function readForm(body: Buffer, type: string): Promise<Record<string, stri
 export async function readCall(request: IncomingMessage): Promise<Call> {
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://office.invalid');
   const body = await readBody(request);
+  const language = languageOf(searchParams.get('lang') ?? request.headers['accept-language']);
+  const fields = Object.entries(await readForm(body, request.headers['content-type'] ?? ''));
   return {
     method: request.method ?? 'GET',
     path: pathname,
     query: Object.fromEntries(searchParams),
-    fields: await readForm(body, request.headers['content-type'] ?? ''),
+    fields: Object.fromEntries(
+      language === 'zh' ? fields.map(([name, text]) => [name, toEnglish(text)]) : fields,
+    ),
     body,
     client: String(request.headers['x-client-comp'] ?? ''),
-    language: languageOf(searchParams.get('lang') ?? request.headers['accept-language']),
+    language,
   };
 }

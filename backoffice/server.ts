@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type Call, readCall } from './calls';
+import { toChinese } from './companyTexts';
 import { contractTask, perform } from './contract';
 import { entryOf, type Table } from './data/table';
 import type { Fault } from './faults';
@@ -88,7 +89,10 @@ async function respond(
     const answer = await perform(office, task);
     if (answer === undefined) request.socket.destroy();
     else if (typeof answer === 'string' && answer.startsWith('<')) await send('text/html', answer);
-    else await send('application/json', JSON.stringify(answer));
+    else {
+      const json = JSON.stringify(answer);
+      await send('application/json', call.language === 'zh' ? toChinese(json) : json);
+    }
     return;
   }
   const controlled = control(office, options.large, call);

@@ -183,7 +183,9 @@ export function scheduleTable(customers: Table) {
         updated_at: officeTime(),
         site_in_charge: customer.cust_incharge_person,
         site_in_charge_contact: customer.cust_tel,
-        site_location: customer.billing_address1,
+        site_location: [customer.billing_address1, customer.billing_address2, customer.billing_city]
+          .filter(Boolean)
+          .join(' '),
         site_location_desc: '',
         tags: JSON.stringify({ SERVICE: technician ? ['FILTER'] : [] }),
         project_no: '[]',

@@ -117,9 +117,9 @@ const SWITCHES: Record<string, unknown> = {
       type: 'select',
       required: 0,
       options: [
-        { name: 'Cash', value: '1' },
+        { name: 'In cash', value: '1' },
         { name: 'Bank transfer', value: '2' },
-        { name: 'Cheque', value: '3' },
+        { name: 'By cheque', value: '3' },
       ],
     },
     {

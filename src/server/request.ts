@@ -95,7 +95,7 @@ export const fetchAnswer = (address: string, request: Request, signal: AbortSign
   const { method = 'GET', headers, form, body = form && toForm(form) } = request;
   return fetch(address, {
     method,
-    headers: { Accept: 'application/json', ...headers },
+    headers: { Accept: 'application/json', 'Accept-Language': currentLanguage.getLang(), ...headers },
     body,
     cache: 'no-store',
     signal,
