@@ -14,11 +14,10 @@ import {
   TITLE_GROUP,
   TITLE_PACKAGE,
 } from '@/foundation/constants/values';
-import { notify, tellMissing } from '@/foundation/messages';
-import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { searchMethod } from '@/storage/readers/searchMethod';
-import { navigate, show } from './go';
+import { followVisit } from './followVisit';
+import { navigate } from './go';
 import type { RouteTo } from './params';
 
 /** Opens the screens that the cart links to. Saved documents have their own routes. */
@@ -64,9 +63,7 @@ export const openCustomers = (
   { customer, restrictions }: { readonly customer: ChosenCustomer; readonly restrictions: readonly string[] },
 ): void => {
   if (restrictions.includes('check_in')) {
-    const { follow_checkin_cust, create_checkin } = currentLanguage.language();
-    if (customer.cust_code) notify(follow_checkin_cust, { tone: 'info' });
-    else void tellMissing(create_checkin, () => show('Checkin'));
+    followVisit(customer.cust_code !== '');
     return;
   }
   navigate(routesFor(order).customer, {

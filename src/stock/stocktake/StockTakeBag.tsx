@@ -11,8 +11,8 @@ import { mustVisitToCount } from '@/fieldwork/roleRules';
 import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
-import { notify, tellMissing } from '@/foundation/messages';
-import { show } from '@/navigation/go';
+import { tellMissing } from '@/foundation/messages';
+import { followVisit } from '@/navigation/followVisit';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -75,15 +75,14 @@ export const StockTakeBag = () => {
   const count = lines?.length ?? 0;
   const custCode = customer?.cust_code ?? '';
 
-  const followVisit = () => {
+  const chooseVisited = () => {
     const { startedAt, customer: visited } = readVisit(companyDB(), counting.owner);
-    if (custCode) notify(texts.follow_checkin_cust, { tone: 'info' });
     // Emptying the bag also clears the customer, but the visit continues.
-    else if (startedAt) keepCustomer(companyDB(), counting, visited);
-    else void tellMissing(texts.create_checkin, () => show('Checkin'));
+    if (startedAt && !custCode) keepCustomer(companyDB(), counting, visited);
+    else followVisit(custCode !== '');
   };
   const chooseCustomer = () => {
-    if (followsVisit) return followVisit();
+    if (followsVisit) return chooseVisited();
     navigate(routes.customer, {
       from: SELECTINGCUSTOMER_FROM_STOCKTAKE,
       onGoBack: (picked) => keepCustomer(companyDB(), counting, picked),
