@@ -90,6 +90,11 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   // The first visit is edited and transferred in the meantime.
   await openSection(page, 'Check In', /^Saved/);
   await button(page, /^Ah Seng/).click();
+  await write(page, 'Phone', '999');
+  await page.getByRole('link', { name: /back$/ }).click();
+  await answer(page, 'Leave without saving');
+  await button(page, /^Ah Seng/).click();
+  await expect(button(page, /^Phone$/)).toBeVisible();
   await write(page, 'Phone', '012');
   await button(page, 'UPDATE').click();
   await press(page, 'TRANSFER');
