@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { readRoleRules } from '@/fieldwork/roleRules';
 import { type Place, readVisit, writeTexts } from '@/fieldwork/visit';
+import { visitText } from '@/fieldwork/visitTexts';
 import { ADD_CHECK_IN } from '@/foundation/constants/values';
 import { askToRetry, tell, tellMissing } from '@/foundation/messages';
+import { notifySaved } from '@/foundation/notifySaved';
 import { flags, isOn } from '@/foundation/state/flags';
 import { restart } from '@/navigation/go';
 import { companyDB } from '@/storage/files/companyDB';
@@ -38,6 +40,11 @@ export const NewVisit = () => {
   const saved = useStored((stored) => stored.get('check_in_table', savedId));
   const [isOffering, setIsOffering] = useState(false);
   const [missing, setMissing] = useState<MissingPart>();
+  const isRunning = visit.startedAt !== undefined;
+  // A new visit doesn't inherit the marks of the last one.
+  useEffect(() => {
+    if (!isRunning) setMissing(undefined);
+  }, [isRunning]);
   const choose = () => chooseCustomer(ADD_CHECK_IN);
   const hasDocuments = preferredDocList.length > 0;
 
@@ -69,6 +76,10 @@ export const NewVisit = () => {
     setIsOffering(false);
     setSavedId(undefined);
   };
+  const dismissOffer = (): void => {
+    closeOffer();
+    if (saved) void notifySaved(visitText('saved', { customer: saved.cust_name }));
+  };
   const make = async (type: string): Promise<void> => {
     const customer = saved ? customerOfVisit(db, saved) : visit.customer;
     const keepVisit = () => saved?.check_in_id ?? keepDraftVisit(db, here);
@@ -99,7 +110,7 @@ export const NewVisit = () => {
         listItems={preferredDocList}
         open={isOffering || saved !== undefined}
         onPress={make}
-        onDismiss={closeOffer}
+        onDismiss={dismissOffer}
       />
     </>
   );

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import type { Purpose } from '@/fieldwork/visitChoice';
@@ -39,6 +39,9 @@ export const VisitPage = (props: VisitPageProps) => {
   const scroll = useRef<ScrollView>(null);
   const formTop = useRef(0);
   const reveal = useCallback((top: number) => scroll.current?.scrollTo({ y: formTop.current + top }), []);
+  const start = from?.getTime();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: shows the times when the visit begins or ends
+  useEffect(() => scroll.current?.scrollTo({ y: 0 }), [start]);
   const hasBranch = customer.branch_id !== '' || customer.branch_name !== '';
   return (
     <AboveKeyboard>
