@@ -71,6 +71,7 @@ export const PhotoGallery = () => {
         columns={COLUMNS}
         labelOf={gallery.labelOf}
         emptyText={own.empty}
+        emptyAction={{ text: own.camera, onPress: openCamera }}
         renderPhoto={(upload, width) => (
           <PhotoTile
             name={upload.upload_filename}

@@ -11,6 +11,7 @@ interface PhotoSectionsProps<Photo> {
   sections: readonly Section<Photo>[] | undefined;
   columns: number;
   emptyText: string;
+  emptyAction?: { text: string; onPress: () => unknown };
   labelOf?: (title: string) => string;
   /** Shown beside a section's title. */
   renderAction?: (title: string) => ReactNode;
@@ -37,6 +38,7 @@ export const PhotoSections = <Photo extends { readonly upload_filename: string }
   sections,
   columns,
   emptyText,
+  emptyAction,
   labelOf = (title) => title,
   renderAction,
   renderPhoto,
@@ -65,6 +67,7 @@ export const PhotoSections = <Photo extends { readonly upload_filename: string }
       keyOf={(line) => line.key}
       renderRow={renderLine}
       emptyText={emptyText}
+      emptyAction={emptyAction}
       style={styles.list}
     />
   );
