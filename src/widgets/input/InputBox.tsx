@@ -48,6 +48,11 @@ export const InputBox = ({
   // On iOS a sheet starts below the status bar.
   const paddingTop = Platform.OS === 'ios' ? 10 : top;
   const [state, setState] = useState({ title, show, value, autoGrowHeight: ONE_LINE });
+  // Browsers would otherwise put the cursor before the text.
+  const [cursor, setCursor] = useState<{ start: number; end: number } | undefined>({
+    start: value.length,
+    end: value.length,
+  });
   const field = useRef<TextInput>(null);
 
   useEffect(() => {
@@ -87,6 +92,8 @@ export const InputBox = ({
           blurOnSubmit={false}
           aria-label={state.title}
           value={state.value}
+          selection={cursor}
+          onSelectionChange={() => setCursor(undefined)}
           onChangeText={write}
           onContentSizeChange={({ nativeEvent }) =>
             setState((before) => ({
@@ -126,7 +133,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   icon: { width: TOUCH, height: 56, alignItems: 'center', justifyContent: 'center' },
-  title: { ...type.title, flex: 1, textAlign: 'center', color: shade.ink },
+  title: { ...type.title, flex: 1, color: shade.ink },
   body: { flex: 1, padding: space.m },
   field: {
     fontSize: type.body.fontSize,
