@@ -54,7 +54,7 @@ export const TextField = ({
             setHasFocus(false);
             onBlur?.(event);
           }}
-          style={[styles.input, others.value === '' && styles.empty, multiline && styles.tall, style]}
+          style={[styles.input, multiline && styles.tall, style]}
         />
         {end}
       </View>
@@ -89,7 +89,6 @@ const styles = StyleSheet.create({
     color: shade.ink,
     ...noOutline,
   },
-  empty: { fontStyle: 'italic' },
   tall: { minHeight: 2 * TOUCH, paddingVertical: space.s + space.xs, textAlignVertical: 'top' },
   hint: { ...type.small, color: shade.quiet },
   error: { color: shade.danger },
