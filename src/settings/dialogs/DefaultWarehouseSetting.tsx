@@ -75,7 +75,7 @@ const Selection = ({ onBackClick, lang }: Omit<DefaultWarehouseSettingProps, 'wi
               <View style={styles.warehouse}>
                 <ChoiceRow
                   title={shortened(wh_name || '-', LONGEST)}
-                  subtitle={`${code || '-'} · ${wh_remark || '-'}`}
+                  subtitle={[code || '-', wh_remark].filter(Boolean).join(' · ')}
                   isChosen={code === usual}
                   isMarkedFirst
                   onPress={() => storePreference('warehouse', code)}

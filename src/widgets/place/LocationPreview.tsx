@@ -111,7 +111,8 @@ export const LocationPreview = Object.assign(PlaceCard, {
 const styles = StyleSheet.create({
   empty: { height: 30 },
   card: {
-    padding: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
     borderRadius: corner.m,
     backgroundColor: shade.paper,
     ...raised,
