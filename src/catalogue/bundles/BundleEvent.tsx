@@ -12,6 +12,7 @@ import { BundleRow, Note } from './BundleRow';
 import { BundleSearch } from './BundleSearch';
 import { BundleTopBar } from './BundleTopBar';
 import { type BundleOrder, bundleOrderOf } from './bundleOrder';
+import { bundleText } from './bundleTexts';
 import { useBundleSearch } from './useBundleSearch';
 
 declare module '@/navigation/params' {
@@ -63,6 +64,7 @@ export const BundleEvent = () => {
           <BundleEventRow event={event} index={index} onPress={() => open(event)} />
         )}
         emptyPicture="search"
+        emptyWhy={bundleText('none_running')}
         contentContainerStyle={styles.rows}
       />
       <BundleSearch

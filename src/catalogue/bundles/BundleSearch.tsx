@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HighlightedText } from '@/products/search/HighlightedText';
 import { DataList } from '@/widgets/DataList';
 import { Icon } from '@/widgets/Icon';
+import { noMatch } from '@/widgets/noMatch';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { Touch } from '@/widgets/Touch';
@@ -72,7 +73,9 @@ export const BundleSearch = ({ search, skipParent, onPress }: BundleSearchProps)
           />
         )}
         emptyPicture="search"
-        emptyText={query.trim() === '' ? texts.search_bundle : texts.no_items}
+        {...(query.trim() === ''
+          ? { emptyText: texts.search_bundle }
+          : { emptyText: texts.no_items, emptyWhy: noMatch() })}
       />
     </ScreenModal>
   );

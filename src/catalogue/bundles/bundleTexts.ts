@@ -8,6 +8,7 @@ export const bundleText = ownTexts({
     foc: 'FOC',
     picked: '@count items',
     empty: 'Search for a bundle to begin.',
+    none_running: 'There are no bundles on offer now.',
     not_cleared: 'The cart could not be cleared. Please try again.',
   },
   zh: {
@@ -16,6 +17,7 @@ export const bundleText = ownTexts({
     foc: '赠品',
     picked: '@count 件产品',
     empty: '请搜索组合开始。',
+    none_running: '目前没有组合优惠。',
     not_cleared: '购物车无法清空，请重试。',
   },
 });

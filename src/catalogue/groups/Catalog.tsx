@@ -8,6 +8,7 @@ import { CountBadge } from '@/widgets/CountBadge';
 import { tileColumns } from '@/widgets/column';
 import { DataList } from '@/widgets/DataList';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
+import { noMatch } from '@/widgets/noMatch';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
@@ -15,6 +16,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { CatalogCell } from './CatalogCell';
 import { CatalogFilter } from './CatalogFilter';
 import { chosenTags, offeredTags } from './catalogFilter';
+import { groupText } from './groupTexts';
 import { useCatalog } from './useCatalog';
 
 declare module '@/navigation/params' {
@@ -35,7 +37,7 @@ declare module '@/navigation/params' {
 export const Catalog = () => {
   const texts = useTexts();
   const { getParam, navigate } = useScreen<'Catalog'>();
-  const { groups, filter, setFilter, setQuery } = useCatalog();
+  const { groups, isNarrowed, filter, setFilter, setQuery } = useCatalog();
   const [isChoosing, setIsChoosing] = useState(false);
   const count = chosenTags(filter);
   useHeader({
@@ -77,6 +79,7 @@ export const Catalog = () => {
         windowSize={7}
         contentContainerStyle={styles.grid}
         emptyText={texts.no_prod}
+        emptyWhy={isNarrowed ? noMatch() : groupText('no_groups')}
       />
       {isChoosing && (
         <CatalogFilter

@@ -8,6 +8,7 @@ import { searchIn } from '@/storage/readers/wordSearch';
 import { useStored } from '@/storage/useStored';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { DataList } from '@/widgets/DataList';
+import { noMatch } from '@/widgets/noMatch';
 import { PlainText } from '@/widgets/PlainText';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space, type } from '@/widgets/theme';
@@ -86,6 +87,7 @@ export const GroupPage = (opened: OpenedGroup) => {
         windowSize={7}
         contentContainerStyle={styles.members}
         emptyText={texts.no_prod}
+        emptyWhy={query === '' ? undefined : noMatch()}
         ListHeaderComponent={
           <>
             <GroupPictures pictures={group?.grp_images ?? []} />

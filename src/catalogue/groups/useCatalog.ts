@@ -18,5 +18,11 @@ export const useCatalog = () => {
   // Another company may have different tags.
   useEvent(EVENT_COMPANY, () => setFilter(undefined));
   const isFiltering = applied !== filter;
-  return { groups: groups && !isFiltering ? found : undefined, filter, setFilter, setQuery };
+  return {
+    groups: groups && !isFiltering ? found : undefined,
+    isNarrowed: sought.trim() !== '' || applied !== undefined,
+    filter,
+    setFilter,
+    setQuery,
+  };
 };

@@ -15,13 +15,15 @@ interface ItemListProps
   /** The document's lines by product code. */
   lines: ReadonlyMap<string, CartListObj>;
   emptyText: string;
+  /** Shown for an empty list without a search. */
+  emptyWhy?: string;
   onMore: () => void;
   onCategory: (category: Category) => void;
 }
 
 /** A list of categories and products. */
 export const ItemList = memo(
-  ({ entries, words, lines, emptyText, onMore, onCategory, ...item }: ItemListProps) => (
+  ({ entries, words, lines, emptyText, emptyWhy, onMore, onCategory, ...item }: ItemListProps) => (
     <FoundList
       viewType={item.viewType}
       words={words}
@@ -41,6 +43,7 @@ export const ItemList = memo(
       }
       onEndReached={onMore}
       emptyText={emptyText}
+      {...(words.length === 0 && { emptyWhy })}
     />
   ),
 );

@@ -28,6 +28,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { ItemList } from './ItemList';
 import type { Category } from './listEntries';
+import { listText } from './listTexts';
 import { useConnectionLoss } from './useConnectionLoss';
 import { type ListOrigin, useDocumentAtHand } from './useDocumentAtHand';
 import { useEntries } from './useEntries';
@@ -44,6 +45,7 @@ const Browser = ({
   title,
   settings,
   hasPrices,
+  category,
   from,
   order,
 }: ProductBrowserProps & { readonly settings: SearchSettings; readonly hasPrices: boolean }) => {
@@ -107,6 +109,7 @@ const Browser = ({
         document={document}
         buyer={buyer}
         emptyText={texts.no_prod}
+        emptyWhy={category === undefined ? undefined : listText('empty_category')}
         onMore={useLatest(more)}
         onCategory={openCategory}
         onClick={setShown}

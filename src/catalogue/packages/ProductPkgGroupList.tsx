@@ -4,12 +4,14 @@ import { TITLE_PACKAGE } from '@/foundation/constants/values';
 import { searchIn, wordsOf } from '@/storage/readers/wordSearch';
 import { useStored } from '@/storage/useStored';
 import { DataList } from '@/widgets/DataList';
+import { noMatch } from '@/widgets/noMatch';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SearchInput } from '@/widgets/SearchInput';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { ItemTreeView } from './ItemTreeView';
 import { type Choice, choicesOf } from './packageChoices';
+import { packageText } from './packageTexts';
 
 interface ProductPkgGroupListProps {
   willModalOpen: boolean;
@@ -40,6 +42,7 @@ const Choices = ({ whatToLoad, onClose, onSelectItem }: Omit<ProductPkgGroupList
         keyOf={({ code }) => code}
         renderRow={(item) => <ItemTreeView data={item} keywords={keywords} onClick={choose} />}
         emptyPicture={keywords.length > 0 ? 'search' : undefined}
+        emptyWhy={keywords.length > 0 ? noMatch() : packageText('none')}
         initialNumToRender={8}
       />
     </>

@@ -1,6 +1,7 @@
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { tileColumns } from '@/widgets/column';
 import { DataList, type DataListProps } from '@/widgets/DataList';
+import { noMatch } from '@/widgets/noMatch';
 import { useSearchTop } from '@/widgets/useSearchTop';
 
 interface FoundListProps<Row> extends DataListProps<Row> {
@@ -23,6 +24,7 @@ export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row
       onEndReachedThreshold={0.5}
       windowSize={5}
       emptyPicture="search"
+      emptyWhy={words.length > 0 ? noMatch() : undefined}
       {...rest}
     />
   );

@@ -73,7 +73,11 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
         missing={missing}
         customer={customer}
         // The visit's documents belong to its customer.
-        onCustomer={() => (hasDocuments ? notify(texts.no_change_cust, { tone: 'info' }) : choose())}
+        onCustomer={() =>
+          hasDocuments
+            ? notify(`${texts.no_change_cust}\n${visitText('other_visit')}`, { tone: 'info' })
+            : choose()
+        }
         from={visit.check_in_date}
         to={visit.check_out_date}
         job={jobOfVisit(visit, choice)}
