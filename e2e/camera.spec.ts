@@ -53,7 +53,7 @@ test('codes from the camera or a scanner are added to the cart, also offline; ph
 
   await press(page, 'Add-On');
   await press(page, 'Attachments');
-  await press(page, 'Take a photo');
+  await button(page, 'Take a photo').first().click();
   await press(page, 'Take picture');
   await press(page, 'SAVE');
   await expect(page.getByRole('alert')).toHaveText('Please select a category');

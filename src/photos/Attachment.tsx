@@ -59,6 +59,7 @@ export const Attachment = () => {
         columns={COLUMNS}
         labelOf={labelOf}
         emptyText={own.empty}
+        emptyAction={{ text: own.camera, onPress: openCamera }}
         renderAction={(title) =>
           title === UNTYPED &&
           photos.selected.size > 0 && <BarButton text={own.arrange} onPress={() => setIsArranging(true)} />
