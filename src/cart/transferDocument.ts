@@ -33,7 +33,8 @@ export const transferDocument = async (
   const deletion = {
     text: documentText('cancel_there'),
     answer: () => deleteDocument(db, documentId),
-  };
+    style: 'destructive',
+  } as const;
   return offerNextStep(
     user,
     { name, failure: currentLanguage.language().order_tran_fail, why },

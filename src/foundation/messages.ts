@@ -15,7 +15,7 @@ export const buttonText = ownTexts({
   zh: { okay: '好的', cancel: '取消', retry: '重试' },
 });
 
-interface PossibleAnswer<Answer> {
+export interface PossibleAnswer<Answer> {
   text: string;
   answer: Answer;
   /** `destructive` buttons are red. */

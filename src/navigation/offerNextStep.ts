@@ -1,4 +1,4 @@
-import { askWhich, notify } from '@/foundation/messages';
+import { askWhich, notify, type PossibleAnswer } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { watchUser } from './watchUser';
 
@@ -18,7 +18,7 @@ interface FailedTransfer {
 interface NextSteps {
   readonly again: () => Promise<boolean>;
   readonly open?: () => void;
-  readonly others?: readonly { readonly text: string; readonly answer: () => unknown }[];
+  readonly others?: readonly PossibleAnswer<() => unknown>[];
 }
 
 /**
