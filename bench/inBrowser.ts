@@ -1,4 +1,4 @@
-import { fork, spawn } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { copyFileSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import { createServer } from 'node:http';
@@ -8,6 +8,7 @@ import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { buildPage } from '../e2e/buildPage';
 import { installedBrowser } from '../tools/browser';
+import { startOffice } from './startOffice';
 
 /** Receives the page's results as JSON. */
 const listen = async () => {
@@ -45,8 +46,7 @@ export const measureInBrowser = async <Result>(name: string, rounds: number): Pr
       await fetch('${address}', { method: 'POST', body: JSON.stringify(result) });
     </script>`,
   );
-  const office = fork('bench/largeOffice.ts', [root], { execArgv: ['--import', 'tsx'] });
-  const url = await new Promise<string>((resolve) => office.once('message', (sent) => resolve(String(sent))));
+  const { url, stop } = await startOffice(root);
   const results: Result[] = [];
   try {
     for (let round = 0; round < rounds; round += 1) {
@@ -61,7 +61,7 @@ export const measureInBrowser = async <Result>(name: string, rounds: number): Pr
     return results;
   } finally {
     close();
-    office.kill();
+    stop();
     // The browser's processes may still be writing. Unlike `rmSync`, this also retries with files added in
     // the meantime.
     await rm(root, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });

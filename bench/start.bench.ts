@@ -1,4 +1,3 @@
-import { fork } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -8,6 +7,7 @@ import { enterFirst } from '../e2e/login';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { middleOf, report } from './measure';
+import { startOffice } from './startOffice';
 
 const ROUNDS = 7;
 const PACKED_AFTER = 35_000;
@@ -73,10 +73,7 @@ const reportRest = async (context: BrowserContext): Promise<void> => {
 };
 
 it('measures how long the app takes to open', async () => {
-  const office = fork('bench/largeOffice.ts', [await bundle('web')], { execArgv: ['--import', 'tsx'] });
-  const baseURL = await new Promise<string>((resolve) =>
-    office.once('message', (sent) => resolve(String(sent))),
-  );
+  const { url: baseURL, stop } = await startOffice(await bundle('web'));
   const profiles = mkdtempSync(join(tmpdir(), 'bench-'));
   const openBrowser = async (name: string): Promise<BrowserContext> => {
     const context = await chromium.launchPersistentContext(join(profiles, name), {
@@ -116,7 +113,7 @@ it('measures how long the app takes to open', async () => {
     await reportRest(large);
   } finally {
     await Promise.all([large.close(), small.close()]);
-    office.kill();
+    stop();
     rmSync(profiles, { recursive: true, force: true, maxRetries: 20, retryDelay: 200 });
   }
 }, 900_000);
