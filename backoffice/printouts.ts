@@ -1,7 +1,7 @@
 import type { Company } from './data/company';
 import { amountOf } from './words';
 
-/** Simple pages of text and tables for browsers, PDFs and web views. */
+/** Printed pages of text and tables. */
 
 export const escapeHtml = (value: unknown) =>
   String(value ?? '')
@@ -16,18 +16,14 @@ const STYLE = `
   th, td { text-align: left; padding: 8px 6px; border-bottom: 1px solid #dde3e9; vertical-align: top }
   td { overflow-wrap: anywhere }
   td.number, th.number { text-align: right; white-space: nowrap }
-  a { color: #147efb; text-decoration: none } pre { white-space: pre-wrap; word-break: break-word }
-  button { font: inherit; padding: 12px 20px; border: 0; border-radius: 8px; background: #147efb; color: #fff }
   @media screen and (max-width: 400px) { body { font-size: 12.5px; margin: 12px } th, td { padding: 8px 2px; min-width: 3.2em } }`;
 
-export const htmlPage = (title: string, body: string) =>
+const htmlPage = (title: string, body: string) =>
   `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escapeHtml(title)}</title><style>${STYLE}</style></head><body>${body}</body></html>`;
 
-export const heading = (text: unknown) => `<h1>${escapeHtml(text)}</h1>`;
-
 /** HTML for table cells that contain more than text. */
-export class Markup {
+class Markup {
   constructor(
     readonly html: string,
     readonly style = '',
@@ -45,7 +41,7 @@ const cell = (tag: string, value: unknown) =>
 const head = (title: string, below: unknown) =>
   below instanceof Markup ? new Markup(escapeHtml(title), below.style) : title;
 
-export const htmlTable = (titles: string[], rows: unknown[][]) =>
+const htmlTable = (titles: string[], rows: unknown[][]) =>
   `<table><tr>${titles.map((title, place) => cell('th', head(title, rows[0]?.[place]))).join('')}</tr>${rows
     .map((row) => `<tr>${row.map((value) => cell('td', value)).join('')}</tr>`)
     .join('')}</table>`;

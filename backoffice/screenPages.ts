@@ -7,8 +7,9 @@ import { type Language, say } from './words';
 
 const STYLE = `
   * { box-sizing: border-box }
-  body { font: 16px/22px Roboto, sans-serif; margin: 0; padding: 0 8px 16px; color: #303030; background: #f4f5f7;
-    overflow-wrap: anywhere }
+  body { font: 16px/22px Roboto, sans-serif; max-width: 760px; margin: 0 auto; padding: 0 8px 16px; color: #303030;
+    background: #f4f5f7; overflow-wrap: anywhere }
+  h1 { font-size: 24px; line-height: 32px; margin: 24px 4px 0 }
   h2 { font-size: 18px; line-height: 24px; font-weight: 600; margin: 0 }
   .card { display: block; margin-top: 8px; padding: 10px 12px; background: white; border: 1px solid #d9dee3;
     border-radius: 8px; color: inherit; text-decoration: none }
@@ -26,6 +27,7 @@ const STYLE = `
   button { display: block; width: 100%; min-height: 48px; margin-top: 8px; font: inherit; font-weight: 700; color: white;
     background: #0b66d6; border: 0; border-radius: 8px }
   button + button { color: #0b66d6; background: white; border: 1px solid #d9dee3 }
+  summary { font-weight: 600; color: #0b66d6; cursor: pointer } pre { font-size: 13px; white-space: pre-wrap; margin: 8px 0 0 }
   .empty { padding: 96px 32px; text-align: center; color: #59636e }
   .empty h2 { font-size: 16px; line-height: 22px; color: #303030 } .empty p { margin: 4px 0 }`;
 

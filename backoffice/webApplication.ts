@@ -3,7 +3,7 @@ import type { Row } from './data/table';
 import { deliverySchedule } from './deliveries';
 import { newsPage } from './news';
 import { companyOf, demoLogins, type Office, type Received } from './office';
-import { escapeHtml, heading, htmlPage, htmlTable, Markup } from './printouts';
+import { escapeHtml } from './printouts';
 import { card, emptyPage, screenPage } from './screenPages';
 import { amountOf, type Language, say, type Word } from './words';
 
@@ -61,7 +61,7 @@ function signaturePage(language: Language, data: string): string {
   );
 }
 
-const receivedRow = ({ at, kind, client, id, times, object }: Received) => {
+const receivedCard = ({ at, kind, client, id, times, object }: Received): string => {
   const text = JSON.stringify(
     object,
     (_, value) =>
@@ -70,27 +70,25 @@ const receivedRow = ({ at, kind, client, id, times, object }: Received) => {
         : value,
     2,
   );
-  const details = new Markup(`<details><summary>Show</summary><pre>${escapeHtml(text)}</pre></details>`);
-  return [at, kind, client, id, times, details];
+  return card({
+    number: kind,
+    aside: client,
+    title: id,
+    facts: [['date', times > 1 ? `${at}, received ${times} times` : at]],
+    more: `<details><summary>Show</summary><pre>${escapeHtml(text)}</pre></details>`,
+  });
 };
 
 /** All received records, newest first, and the demo logins. */
 function officePage(office: Office): string {
-  const arrived = [...office.received].reverse().map(receivedRow);
-  const people = demoLogins.map(({ username, password, role, company, hint }) => [
-    username,
-    password,
-    role,
-    company,
-    hint,
-  ]);
-  return htmlPage(
+  const arrived = [...office.received].reverse().map(receivedCard);
+  const people = demoLogins.map(({ username, password, role, company, hint }) =>
+    card({ number: company, aside: role, title: `${username} · ${password}`, text: hint }),
+  );
+  return screenPage(
     'Back office',
-    `${heading('Received')}${
-      arrived.length
-        ? htmlTable(['At', 'What', 'Company', 'Number', 'Times', ''], arrived)
-        : '<p>Nothing has arrived yet.</p>'
-    }${heading('Demo logins')}${htmlTable(['User name', 'Password', 'Role', 'Company', ''], people)}`,
+    `<h1>Received</h1>${arrived.join('') || card({ title: 'Nothing has arrived yet' })}
+    <h1>Demo logins</h1>${people.join('')}`,
   );
 }
 
@@ -116,6 +114,6 @@ export function webApplication(office: Office, { path, query, language }: Call):
     }
     case 'share':
       if (rest[0] === 'signature.php') return signaturePage(language, query.data ?? '');
-      return `<h1>${escapeHtml(Buffer.from(query.code ?? '', 'base64').toString())}</h1>`;
+      return screenPage('Document', card({ title: Buffer.from(query.code ?? '', 'base64').toString() }));
   }
 }

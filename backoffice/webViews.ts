@@ -34,9 +34,9 @@ const productName = ({ product_name }: Row) => product_name;
 const customerName = ({ company }: PageCall, code: unknown) =>
   company.tables.customers.get(code)?.cust_company_name ?? code;
 
-const standing = ({ language }: PageCall, object: Row, isFinal: boolean): Standing => {
+const standing = ({ language, query }: PageCall, object: Row, isFinal: boolean): Standing => {
   if (Number(object.cancel_status)) return { tone: 'bad', text: say(language, 'Cancelled') };
-  const isOwn = object.order_from === 'C';
+  const isOwn = object.order_from === 'C' || query.cust_code;
   return isFinal
     ? { tone: 'good', text: say(language, isOwn ? 'Ordered' : 'Transferred') }
     : {
