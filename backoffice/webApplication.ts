@@ -26,13 +26,14 @@ function onlinePayment(language: Language, payment: string, amount: unknown): st
   const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
   const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
   const done = endWith(language, 'Paid', 'You can close this page.');
+  const failed = `() => alert('${say(language, 'Not paid: there is no connection.')}')`;
   const button = (text: Word, action: string) =>
     `<button onclick="${escapeHtml(action)}">${say(language, text)}</button>`;
   return screenPage(
     'Online payment',
     `${card({ number: say(language, 'To pay'), aside: payment, title: amountOf(amount) })}
-    ${button('Pay now', `${paid}.then(() => { ${done}; ${tell('paid')} })`)}
-    ${button('Pay without telling the app', `${paid}.then(() => { ${done} })`)}
+    ${button('Pay now', `${paid}.then(() => { ${done}; ${tell('paid')} }, ${failed})`)}
+    ${button('Pay without telling the app', `${paid}.then(() => { ${done} }, ${failed})`)}
     ${button('Cancel', tell('cancelled'))}`,
   );
 }

@@ -34,6 +34,7 @@ const CHINESE = {
   Cost: '费用',
   'To pay': '应付金额',
   Paid: '已付款',
+  'Not paid: there is no connection.': '没有付款：网络未连接。',
   'You can close this page.': '您可以关闭此页面。',
   'Pay now': '立即付款',
   'Pay without telling the app': '付款但不通知应用',

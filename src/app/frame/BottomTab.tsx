@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -15,6 +15,7 @@ import { favouriteProducts } from '@/storage/readers/selfOrder';
 import { useStored } from '@/storage/useStored';
 import { Badge } from '@/widgets/Badge';
 import { CountBadge } from '@/widgets/CountBadge';
+import { useColumnWidth } from '@/widgets/column';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -48,6 +49,8 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
   const texts = useTexts();
   const { bottom } = useInsets();
   const counts = useCounts();
+  // The buttons stay below the screen, which is a column in wide windows.
+  const beside = (useWindowDimensions().width - useColumnWidth()) / 2;
   // The last tab that was pressed here. It doesn't change when a screen opens another tab.
   const [activeItem, setActiveItem] = useState<RouteName>('Dashboard');
 
@@ -64,7 +67,7 @@ export const BottomTab = ({ isShown }: BottomTabProps) => {
 
   if (!isShown) return <View style={{ height: bottom }} />;
   return (
-    <ScreenFooter role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+    <ScreenFooter role="tablist" style={[styles.bar, { paddingBottom: bottom, paddingHorizontal: beside }]}>
       {buttons.map(({ route, label, icon }) => {
         if (route === 'UserStatement' && !isOn(flags.app_self_statement)) return null;
         const isActive = route === activeItem;

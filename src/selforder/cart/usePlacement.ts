@@ -140,7 +140,8 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
       setPayment(undefined);
       return alone(async () => {
         if (isPaid && payment) await sendPaid(payment.payment_id);
-        else await tell(cartText('pay_first'));
+        // Without a connection the customer may have paid, too.
+        else if (await isOpen()) await tell(cartText('pay_first'));
       });
     },
   };
