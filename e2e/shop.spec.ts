@@ -52,8 +52,13 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   const bank = page.frameLocator('iframe');
   await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
   await expect(bank.getByText('Paid')).toBeVisible();
-  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+  await page.context().setOffline(true);
   await answer(page, 'Close');
+  await expect(dialog(page)).toContainText('You may already have paid');
+  await page.context().setOffline(false);
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+  await answer(page, 'OKAY');
+  await press(page, 'Order');
   await expect(page.getByText('We received your payment')).toBeVisible();
   await press(page, 'Send again');
   await expect(dialog(page)).toContainText('Your order has been places successfully!!!');
