@@ -78,7 +78,10 @@ export class Store<S extends Schema> {
   private readonly transactions: Transactions;
   private readonly source: QuerySource;
 
-  constructor(file: SqlDatabase, schema: S) {
+  constructor(
+    file: SqlDatabase,
+    private readonly schema: S,
+  ) {
     const database = {
       ...file,
       rows: (sql: string, values?: readonly SqlValue[]) => {
@@ -88,7 +91,6 @@ export class Store<S extends Schema> {
     };
     this.database = database;
     this.transactions = new Transactions(database);
-    for (const [name, table] of Object.entries(schema)) this.infos.set(name, tableInfo(name, table));
     this.source = {
       info: this.info,
       read: (info, fields, sql, values) => this.read(info, fields, sql, values),
@@ -248,9 +250,14 @@ export class Store<S extends Schema> {
     this.database.close();
   }
 
-  private readonly info = (table: string): TableInfo => {
-    const info = this.infos.get(table);
-    if (!info) throw new Error(`No table ${table} in this store`);
+  /** Built when a table is first used, since a start only needs a few of them. */
+  private readonly info = (name: string): TableInfo => {
+    const known = this.infos.get(name);
+    if (known) return known;
+    const table = Object.hasOwn(this.schema, name) && this.schema[name];
+    if (!table) throw new Error(`No table ${name} in this store`);
+    const info = tableInfo(name, table);
+    this.infos.set(name, info);
     return info;
   };
 

@@ -85,7 +85,7 @@ describe('company files', () => {
 
 describe('migration of a company file', () => {
   const storedAt = async (name: string, version: number) => {
-    const entry = schemaList.find((candidate) => candidate.version === version);
+    const entry = schemaList().find((candidate) => candidate.version === version);
     const database = await openFile(`${name}.realm`);
     return openStore(database, entry?.schema ?? {}, version);
   };

@@ -10,6 +10,8 @@ const NO_SALESPERSON = -999;
 const write = (db: CompanyStore | undefined, documentType: string): boolean => {
   if (!db) return false;
   try {
+    // Each screen sets the type again, and a commit makes all of them read their data anew.
+    if (db.get('preference_user', KEY)?.pref_name === documentType) return true;
     db.upsert('preference_user', {
       pref_key: KEY,
       pref_name: documentType,

@@ -13,9 +13,9 @@ import { tellTrouble } from './fileTrouble';
  */
 const stepUp = (database: SqlDatabase): void => {
   const stored = storedVersion(database);
-  if (stored < 0) return;
+  if (stored < 0 || stored >= NEWEST) return;
   try {
-    for (const { version, schema, migrate } of schemaList) {
+    for (const { version, schema, migrate } of schemaList()) {
       if (version > stored) openStore(database, schema, version, migrate);
     }
   } catch (error) {

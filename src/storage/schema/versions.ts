@@ -136,7 +136,8 @@ export const NEWEST = 79;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 
-const build = (): SchemaVersion[] => {
+/** All versions, oldest first. Only needed to migrate an older file. */
+export const schemaList = (): SchemaVersion[] => {
   const added = new Set(Object.values(CHANGES).flatMap(({ adds }) => words(adds)));
   // Tables added without a version belong to every version, or migrating would drop them.
   let names = Object.keys(tables).filter((name) => !added.has(name));
@@ -148,6 +149,3 @@ const build = (): SchemaVersion[] => {
     return { version, schema, migrate: migration(steps) };
   });
 };
-
-/** Oldest first. */
-export const schemaList: readonly SchemaVersion[] = build();
