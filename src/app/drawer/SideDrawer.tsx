@@ -1,8 +1,9 @@
-import { memo, useReducer, useState } from 'react';
+import { memo, startTransition, useEffect, useReducer, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { readCustomersAhead } from '@/customers/readAhead';
 import { NO } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
+import { untilIdle } from '@/foundation/state/untilIdle';
 import type { DrawerRoute } from '@/navigation/routes';
 import { useOnEntering } from '@/navigation/useOnEntering';
 import { useOnDrawer } from '@/navigation/useScreen';
@@ -39,6 +40,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const texts = useTexts();
   const { top } = useInsets();
   const [isOpen, setIsOpen] = useState(false);
+  const [isDrawn, setIsDrawn] = useState(false);
   const [openings, setOpenings] = useState(0);
   const [choosesCrew, setChoosesCrew] = useState(false);
   const [choosesWarehouse, setChoosesWarehouse] = useState(false);
@@ -49,9 +51,15 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const searchesOnline = canSearchOnline && readPreference('searchesOnline');
 
   useLocationSharing();
+  // The first screen opens sooner without the menu's rows.
+  useEffect(() => {
+    untilIdle().then(() => startTransition(() => setIsDrawn(true)));
+  }, []);
   useOnDrawer((opens) => {
     setIsOpen(opens);
-    if (opens) setOpenings((count) => count + 1);
+    if (!opens) return;
+    setIsDrawn(true);
+    setOpenings((count) => count + 1);
   });
   useOnEntering(() => {
     readCustomersAhead();
@@ -79,22 +87,26 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
       aria-hidden={!isOpen}
       style={[styles.drawer, { paddingTop: top }, !isOpen && closed]}
     >
-      <CompanyLogo isShown={isOpen} />
-      <Menu role={role} active={active} onLogout={logout} openings={openings} />
-      {!searchesOnline && <InstantInventory {...inventory} />}
-      <Crew onPress={() => setChoosesCrew(true)} />
-      {canSearchOnline && (
-        <MenuRow
-          label={texts.go_online}
-          icon={['wifi', 'antdesign']}
-          role="switch"
-          aria-checked={searchesOnline}
-          onPress={toggleOnlineSearch}
-        >
-          <ToggleMark value={searchesOnline} />
-        </MenuRow>
+      {isDrawn && (
+        <>
+          <CompanyLogo isShown={isOpen} />
+          <Menu role={role} active={active} onLogout={logout} openings={openings} />
+          {!searchesOnline && <InstantInventory {...inventory} />}
+          <Crew onPress={() => setChoosesCrew(true)} />
+          {canSearchOnline && (
+            <MenuRow
+              label={texts.go_online}
+              icon={['wifi', 'antdesign']}
+              role="switch"
+              aria-checked={searchesOnline}
+              onPress={toggleOnlineSearch}
+            >
+              <ToggleMark value={searchesOnline} />
+            </MenuRow>
+          )}
+          <DrawerFooter isShown={isOpen} />
+        </>
       )}
-      <DrawerFooter isShown={isOpen} />
       {choosesCrew && <CashSalesStarter open onDismiss={() => setChoosesCrew(false)} />}
       {choosesWarehouse && !choosesCrew && (
         <TechnicianStarter open onDismiss={() => setChoosesWarehouse(false)} />
