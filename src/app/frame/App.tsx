@@ -4,9 +4,10 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { recheckNetwork } from '@/navigation/network';
 import { PrinterHost } from '@/output/printer/PrinterHost';
+import { device } from '@/platform/device';
 import { keepApp } from '@/platform/keepApp';
 import { report } from '@/platform/report';
-import { loadEngine } from '@/platform/sqlite';
+import { claimFiles, loadEngine } from '@/platform/sqlite';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
 import { isLoggedIn } from '@/startup/identity';
 import { StartupSettings } from '@/startup/StartupSettings';
@@ -32,8 +33,10 @@ startLanguage();
 onUncaughtError((error) => report(error, 'uncaught'));
 if (isLoggedIn()) {
   // Their screens open next. Other users see the login form first, so loading can wait.
-  loadEngine().catch(() => {});
   loadAreas();
+  // Reads the company's data while the app renders. Phones must first check that it isn't another phone's
+  // backup. `StorageGate` reports errors.
+  if (device.os === 'web') claimFiles(() => {}).then(restoreSession, () => {});
 }
 
 export const App = () => (

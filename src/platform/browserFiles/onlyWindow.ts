@@ -46,12 +46,22 @@ const byDeletion = (waiting: () => void): Promise<IDBDatabase> =>
 
 /** Also keeps a reference to the open connection, which the browser might otherwise close. */
 let taken: Promise<unknown> | undefined;
+let isWaiting = false;
+const listeners = new Set<() => void>();
+
+const tellWaiting = (): void => {
+  isWaiting = true;
+  for (const listener of listeners) listener();
+};
 
 /**
  * Resolves when no other window uses the files, and holds them until this one closes. Calls `waiting` while
  * another window is open.
  */
 export const becomeOnlyWindow = async (waiting: () => void): Promise<void> => {
-  taken ??= navigator.locks ? byLock(navigator.locks, waiting) : byDeletion(waiting);
+  listeners.add(waiting);
+  if (isWaiting) waiting();
+  taken ??= navigator.locks ? byLock(navigator.locks, tellWaiting) : byDeletion(tellWaiting);
   await taken;
+  isWaiting = false;
 };
