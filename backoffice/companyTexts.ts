@@ -11,6 +11,7 @@ const CHINESE: Record<string, string> = {
   Closed: '没有营业',
   Shelf: '货架',
   'Metres of shelf': '货架长度（米）',
+  'Shelf, small shop': '小店货架',
   SERVICE: '维修',
   FILTER: '滤网',
   LEAK: '漏水',
@@ -72,12 +73,18 @@ const CHINESE: Record<string, string> = {
   'Customers and what they owe': '客户及其欠款',
   Balances: '客户余额',
   'What the customers owe, for the receipt printer': '客户欠款，用收据打印机打印',
+
+  // Messages
+  'New prices': '价格已更新',
+  'The cooking oil prices have changed. Download the new ones now.': '食油价格已更改，请立即下载新价格。',
+  Download: '下载',
 };
 
 /** Replaces whole texts in JSON, also in JSON within JSON. */
 const replacer = (words: Record<string, string>): ((json: string) => string) => {
   const whole = new RegExp(`(\\\\*")(${Object.keys(words).join('|')})\\1`, 'g');
-  return (json) => json.replace(whole, (_, quote: string, word: string) => quote + words[word] + quote);
+  return (json) =>
+    json.replace(whole, (_, quote: string, word: string) => quote + (words[word] ?? word) + quote);
 };
 
 export const toChinese = replacer(CHINESE);

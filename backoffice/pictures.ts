@@ -24,6 +24,7 @@ const disc =
     Math.hypot(x - centreX, y - centreY) - radius;
 
 const WHITE: Colour = [255, 255, 255];
+const PARK: Colour = [206, 224, 196];
 /** The backgrounds that don't depend on the subject. */
 const GROUNDS: Readonly<Record<string, Colour>> = { poster: WHITE, tile: [232, 238, 226] };
 
@@ -108,8 +109,8 @@ const scenes: Record<string, (main: Colour, dark: Colour, accent: Colour) => Lay
     [box(53, 31, 63, 57, 2), main],
   ],
   /** A map tile whose roads continue in the adjacent tiles. */
-  tile: (main) => [
-    [disc(26, 72, 12), main],
+  tile: () => [
+    [box(8, 60, 40, 92, 4), PARK],
     [box(-9, 47, 109, 53, 0), WHITE],
     [box(47, -9, 53, 109, 0), WHITE],
     [box(-9, 19, 50, 21, 0), WHITE],
