@@ -38,7 +38,7 @@ const SoldGoods = ({ line }: { line: DocumentLine }) => {
       <PlainText style={styles.code}>{line.item_code}</PlainText>
       <PlainText style={styles.name}>{line.item_name}</PlainText>
       <View style={styles.cells}>
-        <FText style={styles.cell}>{money(line.item_price) + off}</FText>
+        <FText style={[styles.cell, styles.price]}>{money(line.item_price) + off}</FText>
         <FText style={[styles.cell, styles.middle]}>{`${line.quantity} ${line.uom}`}</FText>
         <FText style={[styles.cell, styles.total]}>{money(line.total_price)}</FText>
       </View>
@@ -73,6 +73,8 @@ const styles = StyleSheet.create({
   name: { ...type.body, color: shade.ink },
   cells: { flexDirection: 'row', gap: space.s },
   cell: { ...type.body, flex: 1, color: shade.ink },
+  /** Leaves room for a discount. */
+  price: { flex: 1.3 },
   middle: { textAlign: 'center' },
   total: { textAlign: 'right', fontWeight: '700' },
 });

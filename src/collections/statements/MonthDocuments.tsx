@@ -107,6 +107,7 @@ export const MonthDocuments = ({
         )}
       />
       <DateRangeCalendar
+        preset={{ start: period.start || undefined, end: period.end || undefined }}
         showCalendar={isChoosing}
         onClose={(chosen) => {
           setPeriod(chosen);
