@@ -17,7 +17,8 @@ export const customerText = ownTexts({
     none_scheduled: 'No customer has an open schedule. Switch the filter off to see them all.',
     no_branches: 'This customer has no branches.',
     no_files: 'Files that the office attaches to the customer appear here.',
-    nothing_bought: 'The customer has not bought anything lately, or it is not downloaded yet.',
+    nothing_bought:
+      'This phone has no recent purchases. “Update Customer List” in Settings downloads the latest.',
     all_delivered: 'Everything ordered in these days is delivered.',
     customer_gone: 'This customer is no longer on this phone.',
     two_months: 'Show two months',
@@ -38,7 +39,7 @@ export const customerText = ownTexts({
     none_scheduled: '没有客户有待办的行程。关闭筛选即可查看所有客户。',
     no_branches: '此客户没有分行。',
     no_files: '公司后台为此客户附加的文件会显示在这里。',
-    nothing_bought: '此客户最近没有购买，或资料尚未下载。',
+    nothing_bought: '此手机没有最近的购买记录。“设置”中的“更新客户列表”可下载最新记录。',
     all_delivered: '这段日期的订单已全部交货。',
     customer_gone: '此客户已不在此手机上。',
     two_months: '显示最近两个月',
