@@ -48,6 +48,14 @@ const styles = StyleSheet.create({
     borderTopColor: shade.line,
     backgroundColor: shade.paper,
   },
-  tab: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', paddingVertical: space.xs },
+  /** Longer titles get more width. */
+  tab: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minHeight: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: space.xs,
+  },
   title: { fontSize: 12, lineHeight: 16, fontWeight: '600' },
 });
