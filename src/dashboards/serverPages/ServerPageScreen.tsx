@@ -2,11 +2,14 @@ import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
 import { EmptyState } from '@/widgets/EmptyState';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
+import { IconButton } from '@/widgets/IconButton';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import type { PageControls, WatchedPage } from '@/widgets/officePage/PageFrame';
+import { shade, TOUCH } from '@/widgets/theme';
 import { useEvent } from '@/widgets/useEvent';
 
 const own = {
@@ -22,9 +25,7 @@ interface ServerPageScreenProps extends WatchedPage {
   actions?: ReactNode;
 }
 
-/**
- * A screen for back-office pages. The last header button reloads the first page, or goes back from any other.
- */
+/** A screen for back-office pages. The first one can be reloaded; from any other the header leads back. */
 export const ServerPageScreen = ({
   title,
   address,
@@ -47,12 +48,21 @@ export const ServerPageScreen = ({
   useHeader({
     // Pages with actions have their own title, and small phones need the space.
     title: actions ? '' : title,
+    left: canGoBack ? (
+      <IconButton
+        name="arrow-back"
+        size={26}
+        width={TOUCH}
+        color={shade.ink}
+        onClick={() => page.current?.goBack()}
+      />
+    ) : (
+      <DrawerButton />
+    ),
     right: isOpen && (
       <>
         {actions}
-        {canGoBack ? (
-          <HeaderIcon name="arrow-back" onPress={() => page.current?.goBack()} />
-        ) : (
+        {!canGoBack && (
           <HeaderIcon name="refresh" onPress={() => page.current?.reload()} onLongPress={startAnew} />
         )}
       </>
