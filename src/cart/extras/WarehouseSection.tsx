@@ -1,6 +1,9 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
 import { Button } from '@/widgets/Button';
+import { PlainText } from '@/widgets/PlainText';
+import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import type { DocumentExtras } from './documentExtras';
 import { RadioList } from './RadioList';
@@ -24,7 +27,10 @@ export const WarehouseSection = memo((props: WarehouseSectionProps) => {
   return (
     <Section title={texts.warehouse} isRequired={isAsked || undefined}>
       {warehouses.length > MOST ? (
-        <Button kind="secondary" text={chosen?.wh_name || texts.choose_warehouse} onPress={onOpen} />
+        <>
+          <Button kind="secondary" text={chosen?.wh_name || texts.choose_warehouse} onPress={onOpen} />
+          {chosen?.wh_code && <PlainText style={styles.code}>{chosen.wh_code}</PlainText>}
+        </>
       ) : (
         <RadioList
           choices={warehouses.map(({ wh_code, wh_name, wh_remark }) => ({
@@ -39,3 +45,5 @@ export const WarehouseSection = memo((props: WarehouseSectionProps) => {
     </Section>
   );
 });
+
+const styles = StyleSheet.create({ code: { ...type.small, textAlign: 'center', color: shade.quiet } });
