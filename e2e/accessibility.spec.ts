@@ -1,11 +1,14 @@
 import type { Page } from '@playwright/test';
 import axe, { type NodeResult } from 'axe-core';
-import { button, expect, press, test } from './app';
+import { answer, button, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder, openSection } from './takeOrder';
 
-/** Document types and weekends have fixed colours, and white text on some of them has a lower contrast. */
-const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50']);
+/**
+ * Document types, weekends, amounts owed and the default warehouse have fixed colours, some of them with a lower
+ * contrast.
+ */
+const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50', '#ff552d', '#cfe4fc']);
 
 const isGiven = ({ any }: NodeResult): boolean =>
   any.some(({ data }) => GIVEN_COLOURS.has(data?.bgColor) || GIVEN_COLOURS.has(data?.fgColor));
@@ -61,6 +64,34 @@ test('every screen in the menu is accessible', async ({ page }) => {
       await expectNoBarriers(page, `${section} ${entry}`);
     }
   }
+});
+
+test('screens with content and the windows over them are accessible', async ({ page }) => {
+  test.slow();
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill('TEH01');
+  await page.getByText('TEH01', { exact: true }).click();
+  await expect(page.getByRole('textbox', { name: 'QTY' })).toBeVisible();
+  await expectNoBarriers(page, 'product entry');
+  await press(page, 'ADD & GO CART');
+  await expectNoBarriers(page, 'cart');
+  await press(page, 'SAVE');
+  await expectNoBarriers(page, 'a message');
+  await answer(page, 'OKAY');
+  await page.getByRole('button', { name: /^Kedai Kopi Sin Fatt/i }).click();
+  await press(page, 'TRANSFER');
+  await expectNoBarriers(page, 'a question');
+  await answer(page, 'CANCEL');
+
+  await openSection(page, 'Payment', /^New$/);
+  await press(page, 'Select Customer');
+  await page.getByRole('button', { name: /^Kedai Kopi Sin Fatt/i }).click();
+  await expect(page.getByText('IV-00346')).toBeVisible();
+  await expectNoBarriers(page, 'payment');
+  await page.getByRole('button', { name: /Date$/ }).click();
+  await expectNoBarriers(page, 'a calendar');
 });
 
 test('Enter in a search opens the only hit, and keeps the focus if there are several', async ({ page }) => {

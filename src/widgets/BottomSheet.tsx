@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, KeyboardAvoidingView, Modal, Platform, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Backdrop } from './Backdrop';
 import { CARD } from './column';
-import { controlName } from './controlNames';
 import { ModalTopBar } from './ModalTopBar';
 import { NoticePlace } from './notice/NoticePlace';
 import { corner, shade } from './theme';
@@ -42,15 +42,18 @@ export const BottomSheet = ({
   actions,
   children,
 }: BottomSheetProps) => (
-  <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+  <Modal
+    visible={open}
+    aria-label={title}
+    transparent
+    animationType="fade"
+    statusBarTranslucent
+    onRequestClose={onClose}
+  >
     <GestureHandlerRootView style={styles.fill}>
       <NoticePlace>
         <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-          {staysOpen ? (
-            <View style={styles.backdrop} />
-          ) : (
-            <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.backdrop} />
-          )}
+          {staysOpen ? <View style={styles.backdrop} /> : <Backdrop onPress={onClose} />}
           <Panel>
             {title !== undefined && (
               <ModalTopBar title={title} onClose={onClose}>

@@ -24,7 +24,7 @@ export const LoadingHost = () => {
   const options = slot.useContent();
   if (!options) return null;
   return (
-    <Cover onBack={() => {}}>
+    <Cover onBack={() => {}} aria-label={options.title}>
       <View style={styles.backdrop}>
         <View role="alert" aria-busy style={styles.card}>
           <PlainText style={styles.title}>{options.title}</PlainText>

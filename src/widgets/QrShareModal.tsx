@@ -5,6 +5,7 @@ import { runtime } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { readFileAsBase64 } from '@/platform/files';
 import { shareText } from '@/platform/share';
+import { controlName } from './controlNames';
 import { IconText } from './IconText';
 import { QrCode } from './QrCode';
 import { shade, TOUCH } from './theme';
@@ -47,7 +48,14 @@ export const QrShareModal = ({
   if (!open) return null;
   const share = () => shareText(`${message || language.order_attention}\n\n\n${data}`, 'VTv2');
   return (
-    <Modal visible transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+    <Modal
+      visible
+      aria-label={controlName('share')}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={onClose}
+    >
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <View style={styles.code}>

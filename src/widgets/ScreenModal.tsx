@@ -35,6 +35,7 @@ export const ScreenModal = ({
   return (
     <Modal
       visible={open}
+      aria-label={title}
       transparent={isDesk}
       animationType={isDesk ? 'fade' : 'slide'}
       statusBarTranslucent

@@ -14,10 +14,22 @@ interface SearchModalProps {
 
 /** Dims the screen behind a floating search field. */
 export const SearchModal = ({ open, onDismiss, style, children }: SearchModalProps) => (
-  <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={onDismiss}>
+  <Modal
+    visible={open}
+    aria-label={controlName('search')}
+    transparent
+    animationType="fade"
+    statusBarTranslucent
+    onRequestClose={onDismiss}
+  >
     <View style={[styles.backdrop, style]}>
       {onDismiss && (
-        <Pressable aria-label={controlName('close')} onPress={onDismiss} style={StyleSheet.absoluteFill} />
+        <Pressable
+          role="button"
+          aria-label={controlName('close')}
+          onPress={onDismiss}
+          style={StyleSheet.absoluteFill}
+        />
       )}
       {children}
     </View>

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { Backdrop } from '@/widgets/Backdrop';
 import { DialogCard } from '@/widgets/dialogs/DialogCard';
+import { MESSAGE_ID, TITLE_ID } from '@/widgets/dialogs/dialogIds';
 import { Cover } from '@/widgets/host/Cover';
 import { hostSlot } from '@/widgets/host/hostSlot';
-import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 
 interface OpenNotice {
@@ -50,9 +51,9 @@ export const NotificationHost = () => {
   const canClose = shown.cancelable !== '0' || buttons.length === 0;
   const onOutside = () => canClose && close();
   return (
-    <Cover onBack={onOutside}>
+    <Cover onBack={onOutside} aria-labelledby={TITLE_ID} aria-describedby={MESSAGE_ID}>
       <View style={styles.screen}>
-        <Pressable style={styles.backdrop} onPress={onOutside} accessible={false} tabIndex={-1} aria-hidden />
+        <Backdrop onPress={onOutside} />
         <DialogCard
           dialog={{
             id: 0,
@@ -74,5 +75,4 @@ export const NotificationHost = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
 });

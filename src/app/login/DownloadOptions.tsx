@@ -38,7 +38,13 @@ interface DownloadOptionsProps {
  * the data.
  */
 export const DownloadOptions = ({ show, close }: DownloadOptionsProps) => (
-  <Modal visible={show} animationType="fade" statusBarTranslucent onRequestClose={() => {}}>
+  <Modal
+    visible={show}
+    aria-label={useTexts().dwn_opt_1}
+    animationType="fade"
+    statusBarTranslucent
+    onRequestClose={() => {}}
+  >
     <OptionsPage close={close} />
   </Modal>
 );

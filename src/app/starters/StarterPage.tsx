@@ -18,7 +18,7 @@ interface StarterPageProps {
 export const StarterPage = ({ action, children }: StarterPageProps) => {
   const { top, bottom } = useInsets();
   return (
-    <Cover onBack={() => {}}>
+    <Cover onBack={() => {}} aria-label={action.text}>
       <Animated.View entering={SlideInDown} style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <ModalTopBar>
           <Touch

@@ -5,7 +5,7 @@ import { shownDate } from '@/foundation/helper/dateTexts';
 import { mask } from '@/foundation/helper/moneyTexts';
 import { numberFormat } from '@/foundation/helper/numbers';
 import { rowColour } from '@/server/pages/ageingDocument';
-import { CheckButton } from '@/widgets/CheckButton';
+import { CheckMark } from '@/widgets/CheckMark';
 import { FadeIn } from '@/widgets/FadeIn';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -60,12 +60,11 @@ export const KnockOffRow = memo(
     const { code, date, amount, balance, isInProgress, isChosen } = item;
     const isSettled = item.knockoff_amount > 0;
     const colour = isInProgress ? GREY : rowColour(item.type);
-    const press = () => click?.(item);
     return (
       <FadeIn counter={counter}>
         <Touch
           aria-selected={isChosen}
-          onPress={press}
+          onPress={() => click?.(item)}
           onLongPress={() => choose(item)}
           style={[
             styles.row,
@@ -79,14 +78,13 @@ export const KnockOffRow = memo(
               {disableKnockOff ? (
                 <PlainText style={[columns.text, columns.bold]}>{`${counter}.`}</PlainText>
               ) : (
-                <CheckButton
+                <CheckMark
                   text={`${counter}.`}
                   active={isSettled}
                   color={isInProgress ? GREY : shade.accent}
                   disableColor={shade.quiet}
                   fontSize={13}
                   margin={2}
-                  click={press}
                 />
               )}
             </View>

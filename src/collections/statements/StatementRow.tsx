@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { type AgeingDocument, rowColour, shownBalance } from '@/server/pages/ageingDocument';
-import { CheckButton } from '@/widgets/CheckButton';
+import { CheckMark } from '@/widgets/CheckMark';
 import { FadeIn } from '@/widgets/FadeIn';
 import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
@@ -27,8 +27,6 @@ interface StatementRowProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const nothing = (): void => {};
-
 interface RowNumberProps extends Pick<StatementRowProps, 'counter' | 'block' | 'selected'> {
   isOpen: boolean;
 }
@@ -36,15 +34,13 @@ interface RowNumberProps extends Pick<StatementRowProps, 'counter' | 'block' | '
 const RowNumber = ({ counter, block, selected, isOpen }: RowNumberProps) =>
   block || isOpen ? (
     <View style={columns.number}>
-      <CheckButton
-        disabled
+      <CheckMark
         active={selected}
         block={block}
         rejected={isOpen && selected === undefined}
         text={`${counter}.`}
         fontSize={13}
         margin={2}
-        click={nothing}
       />
     </View>
   ) : (

@@ -12,8 +12,14 @@ interface BluetoothStatusModalProps {
 
 /** Shows the printer's progress while the user waits. */
 export const BluetoothStatusModal = ({ btShowStatus, btMessage, onClose }: BluetoothStatusModalProps) => (
-  <Modal visible={btShowStatus} transparent animationType="fade" onRequestClose={onClose}>
-    <Pressable aria-label={controlName('close')} onPress={onClose} style={styles.outside} />
+  <Modal
+    visible={btShowStatus}
+    aria-label={btMessage}
+    transparent
+    animationType="fade"
+    onRequestClose={onClose}
+  >
+    <Pressable role="button" aria-label={controlName('close')} onPress={onClose} style={styles.outside} />
     <View style={styles.band}>
       <ActivityIndicator color="white" />
       <PlainText style={styles.message}>{btMessage}</PlainText>

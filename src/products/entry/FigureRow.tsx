@@ -59,6 +59,7 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   };
 
   const isEmpty = Number(figures.quantityVal) === 0;
+  const unit = entry.defUOM || units[0]?.product_uom;
   const isUnitLocked = restrictions.includes('product_uom') || units.length === 0;
   return (
     <View style={styles.row}>
@@ -92,13 +93,13 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
         />
       )}
       <Touch
-        aria-label="UOM"
+        aria-label={`UOM ${unit}`}
         disabled={isUnitLocked}
         onPress={pickUnit}
         style={[styles.unit, isUnitLocked && styles.locked]}
       >
         <PlainText numberOfLines={1} style={styles.unitName}>
-          {entry.defUOM || units[0]?.product_uom}
+          {unit}
         </PlainText>
         {!isUnitLocked && <Icon name="arrow-drop-down" size={20} color={shade.quiet} />}
       </Touch>

@@ -20,7 +20,14 @@ export const ProjectInfo = ({ projectCode, onDismiss }: ProjectInfoProps) => {
   const project = useStored((db) => db.get('project_info', projectCode));
   const { isAsking } = useAnswer(projectCode, () => v3api_getProjectByCode(projectCode));
   return (
-    <Modal visible transparent animationType="fade" statusBarTranslucent onRequestClose={onDismiss}>
+    <Modal
+      visible
+      aria-label={texts.project_info}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={onDismiss}
+    >
       <View style={styles.backdrop}>
         <View style={styles.page}>
           <ScrollView contentContainerStyle={styles.content}>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { controlName } from '../controlNames';
 import { iPhoneXExists } from '../ForceInset';
 import { PdfView } from '../PdfView';
 import { pictureSource } from '../pictures/pictureSource';
@@ -45,7 +46,13 @@ export const AttachmentFullScreen = ({ attachment, width, onClose }: AttachmentF
   const FullView = kindOf(attachment) === 'pdf' ? AttachmentFullPdf : AttachmentFullImage;
   const { top, bottom } = useInsets();
   return (
-    <Modal visible animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+    <Modal
+      visible
+      aria-label={controlName('preview')}
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={onClose}
+    >
       <GestureHandlerRootView style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}>
         <FullView url={attachment.url} width={width} />
         <RoundButton icon="fullscreen-exit" onPress={onClose} style={styles.exit} />

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { COLOR_RED } from '@/foundation/constants/colours';
+import { Backdrop } from '../Backdrop';
 import { Carousel } from '../carousel/Carousel';
 import { CARD } from '../column';
-import { controlName } from '../controlNames';
 import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { shade, TOUCH } from '../theme';
@@ -76,13 +76,14 @@ export const DateRangeCalendar = ({ showCalendar, preset = {}, onClose }: DateRa
   return (
     <Modal
       visible={showCalendar}
+      aria-label={texts.search_date_range}
       transparent
       animationType="fade"
       statusBarTranslucent
       onRequestClose={() => {}}
     >
       <GestureHandlerRootView style={styles.fill}>
-        <Pressable aria-label={controlName('close')} onPress={close} style={styles.backdrop} />
+        <Backdrop onPress={close} />
         <View style={[styles.panel, { paddingBottom: bottom }]}>
           <Months range={range} onDay={(day) => setRange(markDay(range, day))} />
           <View style={styles.buttons}>
@@ -101,7 +102,6 @@ export const DateRangeCalendar = ({ showCalendar, preset = {}, onClose }: DateRa
 
 const styles = StyleSheet.create({
   fill: { flex: 1, justifyContent: 'flex-end' },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
   panel: { width: '100%', maxWidth: CARD, alignSelf: 'center', backgroundColor: shade.paper },
   buttons: { flexDirection: 'row' },
   button: { flex: 1, height: TOUCH, alignItems: 'center', justifyContent: 'center' },

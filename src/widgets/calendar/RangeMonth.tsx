@@ -38,31 +38,31 @@ export const RangeMonth = ({ month, range, earliest, onDay }: RangeMonthProps) =
         // biome-ignore lint/suspicious/noArrayIndexKey: a week is its row
         <View key={row} style={styles.week}>
           {week.map((day, column) => {
-            const isMarked = day !== null && holdsDay(range, day);
-            const isOpen = day !== null && (!earliest || day >= earliest);
+            // biome-ignore lint/suspicious/noArrayIndexKey: a day is its column
+            if (!day) return <View key={column} style={styles.day} />;
+            const isMarked = holdsDay(range, day);
+            const isOpen = !earliest || day >= earliest;
             return (
               <Touch
                 // biome-ignore lint/suspicious/noArrayIndexKey: a day is its column
                 key={column}
                 disabled={!isOpen}
                 aria-selected={isMarked}
-                onPress={() => day && onDay(day)}
+                onPress={() => onDay(day)}
                 style={styles.day}
               >
-                {day && (
-                  <View style={[styles.mark, isMarked && [styles.marked, edges(day)]]}>
-                    <PlainText
-                      style={[
-                        styles.number,
-                        !isOpen && styles.closed,
-                        isToday(day) && styles.today,
-                        isMarked && styles.markedNumber,
-                      ]}
-                    >
-                      {day.getDate()}
-                    </PlainText>
-                  </View>
-                )}
+                <View style={[styles.mark, isMarked && [styles.marked, edges(day)]]}>
+                  <PlainText
+                    style={[
+                      styles.number,
+                      !isOpen && styles.closed,
+                      isToday(day) && styles.today,
+                      isMarked && styles.markedNumber,
+                    ]}
+                  >
+                    {day.getDate()}
+                  </PlainText>
+                </View>
               </Touch>
             );
           })}

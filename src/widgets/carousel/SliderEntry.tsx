@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, type ImageProps, Pressable, StyleSheet, View } from 'react-native';
 import { getPath } from '@/foundation/helper/paths';
+import { controlName } from '../controlNames';
 import { Icon } from '../Icon';
 import { pictureSource } from '../pictures/pictureSource';
 import { RemoteImage } from '../pictures/RemoteImage';
@@ -57,7 +58,12 @@ const FullImage = ({ link, even, ...others }: { link: string; even?: boolean } &
 export const SliderEntry = ({ data, even, parallax, parallaxProps, onClick }: SliderEntryProps) => {
   const link = getPath(data.illustration);
   return (
-    <Pressable role="button" onPress={onClick} style={CarouselMetrics.slideInnerContainer}>
+    <Pressable
+      role="button"
+      aria-label={data.title || controlName('preview')}
+      onPress={onClick}
+      style={CarouselMetrics.slideInnerContainer}
+    >
       <View style={CarouselMetrics.shadow} />
       <View
         style={[CarouselMetrics.imageContainer, even && CarouselMetrics.imageContainerEven, styles.clipped]}

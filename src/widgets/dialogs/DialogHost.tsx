@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { answerDialog, currentDialog, type Dialog, watchDialogs } from '@/platform/dialogs';
+import { Backdrop } from '../Backdrop';
 import { Cover } from '../host/Cover';
-import { shade } from '../theme';
 import { ActionSheet } from './ActionSheet';
 import { DialogCard } from './DialogCard';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
@@ -43,9 +43,13 @@ export const DialogHost = () => {
     if (open) closeFromOutside(open);
   };
   return (
-    <Cover onBack={onOutside} aria-labelledby={TITLE_ID} aria-describedby={MESSAGE_ID}>
+    <Cover
+      onBack={onOutside}
+      aria-labelledby={open?.title === '' ? MESSAGE_ID : TITLE_ID}
+      aria-describedby={MESSAGE_ID}
+    >
       <View style={styles.screen}>
-        <Pressable style={styles.backdrop} onPress={onOutside} accessible={false} tabIndex={-1} aria-hidden />
+        <Backdrop onPress={onOutside} />
         {open && <Body key={open.id} dialog={open} onPress={(button) => answerDialog(open.id, button)} />}
       </View>
     </Cover>
@@ -54,5 +58,4 @@ export const DialogHost = () => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
 });

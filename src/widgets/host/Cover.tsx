@@ -6,6 +6,7 @@ interface CoverProps {
   children: ReactNode;
   /** Called for the back button of Android and the escape key of a browser. */
   onBack: () => void;
+  'aria-label'?: string;
   'aria-labelledby'?: string;
   'aria-describedby'?: string;
 }

@@ -70,7 +70,13 @@ export const InputBox = ({
   const accept = hideAnd(save);
 
   return (
-    <Modal visible={state.show} animationType="slide" presentationStyle="formSheet" onRequestClose={() => {}}>
+    <Modal
+      visible={state.show}
+      aria-label={state.title}
+      animationType="slide"
+      presentationStyle="formSheet"
+      onRequestClose={() => {}}
+    >
       <View style={[styles.header, { paddingTop }]}>
         <Touch aria-label={controlName('close')} onPress={close} hitSlop={CLOSE_AREA} style={styles.icon}>
           <Icon name="close" size={24} color={shade.ink} />

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { type KeyboardTypeOptions, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
-import { controlName } from '../controlNames';
 import { IconButton } from '../IconButton';
 import { noOutline, shade, TOUCH, type } from '../theme';
 import { KeyboardAccessory } from './KeyboardAccessory';
@@ -25,8 +24,15 @@ export const QuickInputModal = ({
   const [text, setText] = useState('');
   const submit = () => onSubmit(text);
   return (
-    <Modal visible={open} transparent animationType="slide" statusBarTranslucent onRequestClose={onDismiss}>
-      <Pressable aria-label={controlName('close')} onPress={onDismiss} style={styles.outside} />
+    <Modal
+      visible={open}
+      aria-label={placeholder}
+      transparent
+      animationType="slide"
+      statusBarTranslucent
+      onRequestClose={onDismiss}
+    >
+      <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={onDismiss} style={styles.outside} />
       <KeyboardAccessory>
         <View style={styles.bar}>
           <IconButton name="close" size={24} width={TOUCH} color={COLOR_RED} onClick={onDismiss} />

@@ -88,7 +88,13 @@ const Viewer = <Entry extends PreviewImage>({
 
 /** A full-screen viewer for one picture at a time, with zoom and sharing. */
 export const ImagePreviewModal = <Entry extends PreviewImage>(props: ImagePreviewModalProps<Entry>) => (
-  <Modal visible={props.triggerModal} animationType="slide" statusBarTranslucent onRequestClose={() => {}}>
+  <Modal
+    visible={props.triggerModal}
+    aria-label={controlName('preview')}
+    animationType="slide"
+    statusBarTranslucent
+    onRequestClose={() => {}}
+  >
     <Viewer {...props} />
   </Modal>
 );
