@@ -16,6 +16,7 @@ export type Answer<Reply> =
       readonly reply: Reply;
       /** Number of characters received. */
       readonly size: number;
+      readonly tag?: string | undefined;
     }
   | { readonly ok: false; readonly error: string };
 
@@ -27,8 +28,11 @@ export interface Request {
   readonly body?: string;
   /** Treats HTTP errors as failures, even if the body is valid. */
   readonly strict?: boolean;
-  /** If this returns true, the reply isn't parsed and `NOT_MODIFIED` is returned. */
-  readonly isUnchanged?: (text: string) => boolean;
+  /**
+   * The tag of the reply whose data is stored; "" if there is none. An unchanged reply is neither sent nor
+   * parsed again: `NOT_MODIFIED` is returned.
+   */
+  readonly storedTag?: string;
   /** Replaces the default way to send the request and read the reply. */
   readonly send?: (address: string, request: Request, signal: AbortSignal) => Promise<Begun>;
   /** Called if no reply has started after a while. Return false to stop waiting. */
@@ -83,6 +87,7 @@ export interface Received {
   readonly reply: unknown;
   /** In characters or bytes. */
   readonly size: number;
+  readonly tag?: string;
 }
 
 export const orUnreadable = (parsed: Promise<unknown>, { status }: Response): Promise<unknown> =>
@@ -104,22 +109,28 @@ export const fetchAnswer = (address: string, request: Request, signal: AbortSign
 
 const HAS_NOT_CHANGED = 304;
 
+/** Begins the tags of replies that the server sent without one. They are never sent to it. */
+const OWN_TAG = 'own ';
+
 const send = async (address: string, request: Request, signal: AbortSignal): Promise<Begun> => {
-  const { method = 'GET', headers, isUnchanged } = request;
+  const { method = 'GET', headers, storedTag } = request;
   const asked = JSON.stringify([address, headers]);
   const last = method === 'GET' ? cachedReply(asked) : undefined;
-  const condition = last && { 'If-None-Match': last.tag };
+  const known = storedTag || last?.tag;
+  const condition = known && !known.startsWith(OWN_TAG) && { 'If-None-Match': known };
   const response = await fetchAnswer(address, { ...request, headers: { ...headers, ...condition } }, signal);
-  const known = response.status === HAS_NOT_CHANGED ? last : undefined;
+  const isKnown = Boolean(condition) && response.status === HAS_NOT_CHANGED;
   const read = async (): Promise<Received> => {
-    const text = known?.text ?? (await readText(response));
-    const size = known ? 0 : text.length;
-    const tag = response.headers.get('ETag');
+    if (isKnown && known === storedTag) return { reply: NOT_MODIFIED, size: 0 };
+    const text = isKnown && last ? last.text : await readText(response);
+    const size = isKnown ? 0 : text.length;
+    const ownTag = () => (text === last?.text ? last.tag : `${OWN_TAG}${Date.now()}`);
+    const tag = response.headers.get('ETag') ?? (storedTag === undefined ? undefined : ownTag());
     if (method === 'GET' && response.ok && tag) cacheReply(asked, { tag, text });
-    if (isUnchanged?.(text)) return { reply: NOT_MODIFIED, size };
-    return { reply: await orUnreadable(parseReply(text), response), size };
+    if (tag && tag === storedTag) return { reply: NOT_MODIFIED, size };
+    return { reply: await orUnreadable(parseReply(text), response), size, tag };
   };
-  return { ok: response.ok || known !== undefined, status: response.status, read };
+  return { ok: response.ok || isKnown, status: response.status, read };
 };
 
 /**
@@ -173,11 +184,11 @@ export const ask = async <Reply>(
 ): Promise<Answer<Reply>> => {
   const stop = new AbortController();
   try {
-    const { reply, size } = await receive(address, request, stop).finally(repliesResumed);
+    const { reply, size, tag } = await receive(address, request, stop).finally(repliesResumed);
     // Callers read members of the reply, which would throw for `null`.
     const whole = reply ?? '';
     const isShaped = request.shape && reply !== NOT_MODIFIED;
-    return { ok: true, reply: isShaped ? request.shape(whole) : (whole as Reply), size };
+    return { ok: true, reply: isShaped ? request.shape(whole) : (whole as Reply), size, tag };
   } catch (failure) {
     report(failure, name);
     return { ok: false, error: toldError(failure) };

@@ -95,11 +95,11 @@ export const v3api_http = {
     path: string,
     fields?: RestFields,
     data?: Shape<Data>,
-    isUnchanged?: Request['isUnchanged'],
+    storedTag?: string,
   ): PendingReply<Data, Message> =>
     call(
       fields ? restGetUrl(path, fields) : path,
-      { headers: restFormConfig(activeCompany()), isUnchanged },
+      { headers: restFormConfig(activeCompany()), storedTag },
       data,
     ),
   post: <Data, Message = string>(

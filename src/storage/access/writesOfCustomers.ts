@@ -73,30 +73,28 @@ export const v3db_insertNewCustomer = ({ cms_customer, cms_customer_salesperson 
     });
   }, undefined);
 
-export const v3db_insertMinimalCustomers = (customers: unknown): void => {
-  storeReply(
-    (db) => storeChanged(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow),
-    false,
-  );
-};
+/** Returns false if the database failed. Invalid records are skipped. */
+export const v3db_insertMinimalCustomers = (customers: unknown): boolean =>
+  storeReply((db) => {
+    storeChanged(db, 'customer_table', 'cust_code', recordsOf(customers), customerRow);
+    return true;
+  }, false);
 
-/** Companies that keep their customers online store only the latest result on the device. */
-export const v3db_insertCustomerSalesperson = (relations: unknown): void => {
-  if (!Array.isArray(relations)) return;
-  storeReply(
+/**
+ * Companies that keep their customers online store only the latest result on the device. Returns false if the
+ * database failed.
+ */
+export const v3db_insertCustomerSalesperson = (relations: unknown): boolean => {
+  if (!Array.isArray(relations)) return false;
+  return storeReply(
     (db) =>
       db.write(() => {
         if (isOn(flags.app_cust_online_only)) {
           db.from('salesperson_customer_table').where({ salesperson_id: activeSalesperson() }).delete();
         }
         const records = recordsOf(relations);
-        return storeChanged(
-          db,
-          'salesperson_customer_table',
-          'salesperson_customer_id',
-          records,
-          relationRow,
-        );
+        storeChanged(db, 'salesperson_customer_table', 'salesperson_customer_id', records, relationRow);
+        return true;
       }),
     false,
   );

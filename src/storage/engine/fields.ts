@@ -55,6 +55,8 @@ export interface Table<F extends Fields = Fields> {
   readonly search: readonly string[];
   /** Further indexes on one or several fields; `~field` ignores case. */
   readonly index: readonly (string | readonly string[])[];
+  /** Tables that the rows describe. When one of them changes, all rows are deleted. */
+  readonly describes: readonly string[];
 }
 
 export const table = <F extends Fields>(
@@ -64,6 +66,7 @@ export const table = <F extends Fields>(
     per?: keyof F & string;
     search?: readonly (keyof F & string)[];
     index?: readonly (string | readonly string[])[];
+    describes?: readonly string[];
   } = {},
 ): Table<F> => ({
   key,
@@ -71,6 +74,7 @@ export const table = <F extends Fields>(
   fields,
   search: options.search ?? [],
   index: options.index ?? [],
+  describes: options.describes ?? [],
 });
 
 export type Schema = Readonly<Record<string, Table>>;

@@ -1,7 +1,7 @@
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { defaultOf } from './codec';
 import { foldedColumn, quoted } from './conditions';
-import { fold, type Kind, type Schema, type Table } from './fields';
+import { type Field, fold, type Kind, type Schema, type Table } from './fields';
 import { Store } from './Store';
 import { uniqueFields } from './tableInfo';
 
@@ -127,11 +127,39 @@ const buildTable = (database: SqlDatabase, name: string, table: Table): void => 
   buildIndexes(database, name, table);
 };
 
+/** Own values, without lists of rows of other tables and times of arrival. */
+const isContent = ([, { kind }]: [string, Field]): boolean => kind !== 'links' && kind !== 'date';
+
+/**
+ * Deletes the rows of tables that describe others, now and whenever the others change. SQLite does this in the
+ * same transaction, whoever writes.
+ */
+const buildTriggers = (database: SqlDatabase, schema: Schema): void => {
+  for (const [trigger] of database.rows("SELECT name FROM sqlite_master WHERE type = 'trigger'")) {
+    database.exec(`DROP TRIGGER ${quoted(trigger as string)}`);
+  }
+  for (const [name, { describes }] of Object.entries(schema)) {
+    if (describes.length > 0) database.exec(`DELETE FROM ${quoted(name)}`);
+    for (const other of describes) {
+      const columns = Object.entries(schema[other]?.fields ?? {})
+        .filter(isContent)
+        .map(([column]) => quoted(column));
+      const valuesOf = (row: string): string => `(${columns.map((column) => `${row}.${column}`).join(', ')})`;
+      const events = { INSERT: '', DELETE: '', UPDATE: `WHEN ${valuesOf('OLD')} IS NOT ${valuesOf('NEW')}` };
+      for (const [event, condition] of Object.entries(events)) {
+        database.exec(
+          `CREATE TRIGGER ${quoted(`${name}.${other}.${event}`)} AFTER ${event} ON ${quoted(other)} ${condition} BEGIN DELETE FROM ${quoted(name)}; END`,
+        );
+      }
+    }
+  }
+};
+
 /** A hash of the schema's tables, columns and indexes, stored in the file to detect changes. */
 const markOf = (schema: Schema): number => {
   const shape = JSON.stringify(
-    Object.entries(schema).map(([name, { key, per, fields, search, index }]) => [
-      [name, key, per, search, index],
+    Object.entries(schema).map(([name, { key, per, fields, search, index, describes }]) => [
+      [name, key, per, search, index, describes],
       Object.entries(fields).map(([field, { kind, optional }]) => [field, kind, optional]),
     ]),
   );
@@ -195,6 +223,7 @@ export const openStore = <S extends Schema>(
     // After an added table the version stays the same. An older app must then keep the table for the newer
     // one.
     if (from < version) for (const name of gone) database.exec(`DROP TABLE ${quoted(name)}`);
+    buildTriggers(database, schema);
     database.exec(`PRAGMA user_version = ${version}; PRAGMA application_id = ${mark}`);
   });
   return store;

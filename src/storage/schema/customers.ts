@@ -1,4 +1,4 @@
-import { date, integer, links, real, table, text, texts } from '../engine/fields';
+import { boolean, date, integer, links, real, table, text, texts } from '../engine/fields';
 
 export const customer_table = table(
   'cust_code',
@@ -90,6 +90,13 @@ export const salesperson_customer_table = table(
     active_status: integer.maybe.or(1),
   },
   { per: 'salesperson_id' },
+);
+
+/** The customer lists whose data is stored, by request, with the tags that the server gave them. */
+export const customer_list_tag = table(
+  'request',
+  { request: text, tag: text, is_complete: boolean.or(false) },
+  { describes: ['customer_table', 'salesperson_customer_table'] },
 );
 
 export const customer_attachment_table = table('id', {
