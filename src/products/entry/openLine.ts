@@ -15,8 +15,7 @@ import { rowsOf } from '@/storage/access/preferenceRows';
 import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
-import { offeredPrices } from '@/storage/readers/prices';
-import { defaultDiscounts, hasPrice } from '@/storage/readers/specialPrice';
+import { candidates, defaultDiscounts, hasPrice } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { discountFieldsOf, NO_DISCOUNTS } from '../pricing/discountFields';
@@ -140,63 +139,79 @@ export interface OpenedLine {
   readonly entry: LineEntry;
 }
 
-export const openLine = (db: CompanyStore, document: WorkingDocument, given: ProductOrLine): OpenedLine => {
-  const { product_code } = given;
-  const owner = activeSalesperson();
+/** Reads once what all lines of the document share. */
+export const lineOpener = (
+  db: CompanyStore,
+  document: WorkingDocument,
+): ((given: ProductOrLine) => OpenedLine) => {
   const custCode = document.customer().cust_code;
   const buyer = buyerOf(db, custCode || NOT_EXIST);
-  const line = given.cart_id === undefined ? undefined : document.line(given.cart_id);
-  const stored = db.get('product_table', product_code);
-  const product = { product_name: given.product_name, ...stored, product_code };
-  const units = unitPrices(db, product_code);
-  const sellsOffers = isOn(flags.app_special_price);
-  const offered = sellsOffers || followsQuantity() ? offeredPrices(db, product_code, buyer, true) : [];
-  const offers = sellsOffers ? offered : [];
-  const discounts = defaultDiscounts(specialPrices(db, product_code).all(), buyer, flags);
-  const restrictions = restrictionsFor(document, product);
-  const context: LineContext = {
-    db,
-    document,
-    custCode,
-    product,
-    lineId: line?.cart_id,
-    units,
-    offers,
-    quantityDiscounts: followsQuantity() ? offered : undefined,
-    // With special prices switched on, discounts that belong to a special price apply only to it.
-    standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
-    showsListPrices:
-      !restrictions.includes('list_price') && !(isOn(flags.app_exclude_uomprice) && discounts.length > 0),
-    warehouse: readPreference('warehouse', db) ?? '',
-    variants: (stored?.attributes ?? [])
-      .filter((variant) => variant.active_status === 1)
-      .sort((one, other) => naturalSort(one.sequence_no, other.sequence_no)),
-    priority: priorityOf(db, owner),
-    settings: entrySettings(),
-    restrictions,
-  };
+  const warehouse = readPreference('warehouse', db) ?? '';
+  const priority = priorityOf(db, activeSalesperson());
+  const settings = entrySettings();
 
-  const usualUnit = units.findLast((unit) => unit.product_default_price === 1);
-  const defUOM = line?.unit_uom || usualUnit?.product_uom || '';
-  const prices = pricesNow(units, offers, defUOM);
-  if (line) {
-    // The line's own price counts as its list price, so that newer prices don't change it.
-    const priorityPriceInfo = prices.map((candidate) =>
-      candidate.price_type === PREF_LIST_PRICE ? { ...candidate, price: line.unit_price } : candidate,
-    );
-    const stored = { ...entryOf(line), defUOM, priorityPriceInfo, takenPrice: sourceOf(line, context) };
-    const entry = withBestPrice(stored, context);
-    const { udfValues } = recalculated(entry, document.type, priced(entry, context));
-    return { context, entry: { ...entry, udfValues } };
-  }
+  return (given) => {
+    const { product_code } = given;
+    const line = given.cart_id === undefined ? undefined : document.line(given.cart_id);
+    const stored = db.get('product_table', product_code);
+    const product = { product_name: given.product_name, ...stored, product_code };
+    const units = unitPrices(db, product_code);
+    const specials = specialPrices(db, product_code).all();
+    const sellsOffers = isOn(flags.app_special_price);
+    const offered =
+      sellsOffers || followsQuantity()
+        ? candidates(specials, { ...buyer, productCode: product_code, generalOnly: true }, flags)
+        : [];
+    const offers = sellsOffers ? offered : [];
+    const discounts = defaultDiscounts(specials, buyer, flags);
+    const restrictions = restrictionsFor(document, product);
+    const context: LineContext = {
+      db,
+      document,
+      custCode,
+      product,
+      lineId: line?.cart_id,
+      units,
+      offers,
+      quantityDiscounts: followsQuantity() ? offered : undefined,
+      // With special prices switched on, discounts that belong to a special price apply only to it.
+      standing: discounts.filter((offer) => !isOn(flags.app_special_price) || !hasPrice(offer)),
+      showsListPrices:
+        !restrictions.includes('list_price') && !(isOn(flags.app_exclude_uomprice) && discounts.length > 0),
+      warehouse,
+      variants: (stored?.attributes ?? [])
+        .filter((variant) => variant.active_status === 1)
+        .sort((one, other) => naturalSort(one.sequence_no, other.sequence_no)),
+      priority,
+      settings,
+      restrictions,
+    };
 
-  const blank: LineEntry = {
-    ...BLANK,
-    defUOM,
-    // The quantity is the total of the selected variants.
-    quantityVal: context.variants.length > 0 ? '0' : String(given.quantity || 1),
-    warehouse_code: isOn(flags.apr_warehouse_code) ? context.warehouse : '',
-    priorityPriceInfo: prices,
+    const usualUnit = units.findLast((unit) => unit.product_default_price === 1);
+    const defUOM = line?.unit_uom || usualUnit?.product_uom || '';
+    const prices = pricesNow(units, offers, defUOM);
+    if (line) {
+      // The line's own price counts as its list price, so that newer prices don't change it.
+      const priorityPriceInfo = prices.map((candidate) =>
+        candidate.price_type === PREF_LIST_PRICE ? { ...candidate, price: line.unit_price } : candidate,
+      );
+      const stored = { ...entryOf(line), defUOM, priorityPriceInfo, takenPrice: sourceOf(line, context) };
+      const entry = withBestPrice(stored, context);
+      const { udfValues } = recalculated(entry, document.type, priced(entry, context));
+      return { context, entry: { ...entry, udfValues } };
+    }
+
+    const blank: LineEntry = {
+      ...BLANK,
+      defUOM,
+      // The quantity is the total of the selected variants.
+      quantityVal: context.variants.length > 0 ? '0' : String(given.quantity || 1),
+      warehouse_code: isOn(flags.apr_warehouse_code) ? context.warehouse : '',
+      priorityPriceInfo: prices,
+    };
+    return { context, entry: withBestPrice(blank, context) };
   };
-  return { context, entry: withBestPrice(blank, context) };
 };
+
+export const openLine = (db: CompanyStore, document: WorkingDocument, given: ProductOrLine): OpenedLine =>
+  lineOpener(db, document)(given);

@@ -7,7 +7,7 @@ import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { pickedUnit, typedLength, typedQuantity } from './entryState';
 import type { LineEntry } from './lineEntry';
-import { openLine } from './openLine';
+import { lineOpener, type OpenedLine } from './openLine';
 import { priced } from './pricedEntry';
 
 /** Free goods, returns and group members have prices for other reasons. */
@@ -15,8 +15,7 @@ const isPlainSale = (line: CartListObj): boolean =>
   !hasMembers(line) && !line.is_return && !line.is_dob && !line.is_exchange;
 
 /** Whether the line has the price it would get if it were entered now, with or without prefilled prices. */
-const hasUsualPrice = (db: CompanyStore, document: WorkingDocument, line: CartListObj): boolean => {
-  const { context, entry } = openLine(db, document, { product_code: line.product_code ?? '' });
+const hasUsualPrice = (line: CartListObj, { context, entry }: OpenedLine): boolean => {
   const unit = line.unit_uom ?? entry.defUOM;
   const isSameAmount = (start: LineEntry): boolean => {
     const steps = [
@@ -35,5 +34,11 @@ const hasUsualPrice = (db: CompanyStore, document: WorkingDocument, line: CartLi
  * After a change of customer, lines keep their prices. Returns those that would have another price for the
  * new customer.
  */
-export const linesAtOtherPrices = (db: CompanyStore, document: WorkingDocument): CartListObj[] =>
-  document.lines().filter((line) => isPlainSale(line) && !hasUsualPrice(db, document, line));
+export const linesAtOtherPrices = (db: CompanyStore, document: WorkingDocument): CartListObj[] => {
+  const open = lineOpener(db, document);
+  return document
+    .lines()
+    .filter(
+      (line) => isPlainSale(line) && !hasUsualPrice(line, open({ product_code: line.product_code ?? '' })),
+    );
+};

@@ -37,6 +37,10 @@ export const specialPrices = (
   db.from('product_special_price').where(same('product_code', productCode)).where({ active_status: 1 });
 
 export const buyerOf = (db: CompanyStore, customer: string): Buyer => {
-  const found = db.from('customer_table').where(same('cust_code', customer)).first();
+  const [found] = db
+    .from('customer_table')
+    .where(same('cust_code', customer))
+    .limit(1)
+    .pick('cust_price_tag');
   return { customer, category: found?.cust_price_tag || '' };
 };
