@@ -105,6 +105,7 @@ export const CartLines = ({
       getItemLayout={(_, index) => heights.layoutOf(found, fields, index)}
       initialScrollIndex={firstShown}
       initialNumToRender={LAST_ROWS}
+      windowSize={5}
       ListEmptyComponent={empty}
       keyboardShouldPersistTaps="handled"
       onContentSizeChange={() => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { memo, useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { SaveCustomerForCheckin } from '@/fieldwork/SaveCustomerForCheckin';
 import { restart } from '@/navigation/go';
@@ -38,31 +38,12 @@ const download = (): Promise<unknown> =>
     downloadMultiSalespersonCustomerBranch(),
   ]);
 
-/** The merchandiser's appointments by day and month. */
-export const MchProfile = () => {
+/** Memoized, so that the calendar isn't rendered again when a download starts and ends. */
+const Agenda = memo(() => {
   const texts = useTexts();
   const owner = activeSalesperson();
   const agenda = useStored((db) => readAgenda(db, owner), [owner]) ?? NONE;
   const entriesOn = useMemo(() => agendaByDay(agenda), [agenda]);
-  const [isLoading, setIsLoading] = useState(false);
-  const refresh = useCallback(async () => {
-    setIsLoading(true);
-    await download();
-    setIsLoading(false);
-  }, []);
-  useEffect(() => {
-    refresh();
-  }, [refresh]);
-
-  useHeader({
-    title: texts.activities,
-    right: isLoading ? (
-      <ActivityIndicator size="small" color={shade.accent} style={styles.busy} />
-    ) : (
-      <HeaderIcon name="refresh" onPress={refresh} />
-    ),
-  });
-
   const pending = entriesOn(new Date()).filter((entry) => !isDone(entry));
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
@@ -94,6 +75,30 @@ export const MchProfile = () => {
       />
     </ScrollView>
   );
+});
+
+/** The merchandiser's appointments by day and month. */
+export const MchProfile = () => {
+  const texts = useTexts();
+  const [isLoading, setIsLoading] = useState(true);
+  const refresh = useCallback(async () => {
+    setIsLoading(true);
+    await download();
+    setIsLoading(false);
+  }, []);
+  useEffect(() => {
+    refresh();
+  }, [refresh]);
+
+  useHeader({
+    title: texts.activities,
+    right: isLoading ? (
+      <ActivityIndicator size="small" color={shade.accent} style={styles.busy} />
+    ) : (
+      <HeaderIcon name="refresh" onPress={refresh} />
+    ),
+  });
+  return <Agenda />;
 };
 
 const styles = StyleSheet.create({

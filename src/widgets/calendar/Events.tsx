@@ -12,8 +12,9 @@ const DotRow = ({ count, color }: { count: number; color: string }) => (
 );
 
 /** Shows a dot for each visit of a day. */
-export const Events = ({ today, attended, missed, pastDate, futureDate }: DayEvents) =>
-  today.tcount !== 0 ? (
+export const Events = ({ today, attended, missed, pastDate, futureDate }: DayEvents) => {
+  if (today.tcount + attended + missed === 0) return null;
+  return today.tcount !== 0 ? (
     <View>
       <DotRow count={today.tattended} color={colors.COLOR_GREEN} />
       <DotRow count={today.tremaining} color={colors.COLOR_WARNING} />
@@ -24,6 +25,7 @@ export const Events = ({ today, attended, missed, pastDate, futureDate }: DayEve
       <DotRow count={missed} color={pastDate ? colors.COLOR_RED : colors.COLOR_WARNING} />
     </View>
   );
+};
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 2, marginBottom: 2 },
