@@ -13,7 +13,10 @@ import { readPreference } from './userPreferences';
  * twice.
  */
 
-type Line = Row<'order_item_table'>;
+type Line = Pick<
+  Row<'order_item_table'>,
+  'order_id' | 'order_item_id' | 'product_code' | 'quantity' | 'unit_uom' | 'status'
+>;
 
 /** Converts line quantities to the base unit. */
 const baseQuantities = (db: CompanyStore, lines: readonly Line[]): ((line: Line) => number) => {
@@ -27,71 +30,77 @@ const baseQuantities = (db: CompanyStore, lines: readonly Line[]): ((line: Line)
   return (line) => line.quantity * rateOf(unitsOf[codeOf(line)] ?? [], line.unit_uom);
 };
 
-interface Taken {
-  readonly product_code: string | null;
-  readonly quantity: number;
-}
+/** What a line takes from a warehouse. */
+type Taken = Omit<Row<'running_stock_state'>, 'doc_id'>;
+
+const byProduct = (taken: readonly Taken[]): ReadonlyMap<string | null, number> => {
+  const quantities = new Map<string | null, number>();
+  for (const { product_code, latest_quantity } of taken)
+    quantities.set(product_code, (quantities.get(product_code) ?? 0) + (latest_quantity ?? 0));
+  return quantities;
+};
 
 /**
- * Adds to the quantities taken by the salesperson's own documents. Returns the products that this warehouse
- * stocks.
+ * Replaces what a document takes from a warehouse. Returns the lines whose products this warehouse stocks.
+ * Rows whose figure stays the same aren't written.
  */
-const take = (db: CompanyStore, wh_code: string | null, taken: readonly Taken[]): Set<string | null> => {
-  const codes = taken.map(({ product_code }) => product_code ?? '');
+const replaceIn = (
+  db: CompanyStore,
+  wh_code: string | null,
+  before: readonly Taken[],
+  now: readonly Taken[],
+): readonly Taken[] => {
+  const [released, used] = [byProduct(before), byProduct(now)];
+  const codes = [...released.keys(), ...used.keys()].map((code) => code ?? '');
   const rows = db
     .from('warehouse_stock')
     .where({ wh_code })
     .where(among('product_code', codes))
     .distinct('product_code')
     .pick('uniqueCode', 'product_code', 'mine_qty');
-  const quantities = new Map<string | null, number>();
-  for (const { product_code, quantity } of taken)
-    quantities.set(product_code, (quantities.get(product_code) ?? 0) + quantity);
-  const changed = rows.map(({ uniqueCode, product_code, mine_qty }) => ({
-    uniqueCode,
-    mine_qty: (mine_qty ?? 0) + (quantities.get(product_code) ?? 0),
-  }));
+  const changed = rows.flatMap(({ uniqueCode, product_code, mine_qty: last }) => {
+    const others = (last ?? 0) - (released.get(product_code) ?? 0);
+    const mine_qty = others + (used.get(product_code) ?? 0);
+    return mine_qty === last ? [] : [{ uniqueCode, mine_qty }];
+  });
   db.upsert('warehouse_stock', changed);
-  return new Set(rows.map((row) => row.product_code));
+  const stocked = new Set(rows.map((row) => row.product_code));
+  return now.filter(({ product_code }) => stocked.has(product_code));
+};
+
+const replaceTaken = (db: CompanyStore, doc_id: string, now: readonly Taken[]): void => {
+  const noted = db.from('running_stock_state').where({ doc_id });
+  const before = noted.pick('unique_id', 'warehouse', 'product_code', 'latest_quantity');
+  const warehouses = new Set([...before, ...now].map(({ warehouse }) => warehouse));
+  const kept = [...warehouses].flatMap((code) => {
+    const here = ({ warehouse }: Taken): boolean => warehouse === code;
+    return replaceIn(db, code, before.filter(here), now.filter(here));
+  });
+  if (JSON.stringify(kept) === JSON.stringify(before)) return;
+  noted.delete();
+  db.upsert(
+    'running_stock_state',
+    kept.map((line) => ({ ...line, doc_id })),
+  );
 };
 
 /** Returns a document's quantities to stock. Must run within a write. */
-export const releaseStock = (db: CompanyStore, doc_id: string): void => {
-  const noted = db.from('running_stock_state').where({ doc_id });
-  const rows = noted.all();
-  for (const wh_code of new Set(rows.map((row) => row.warehouse))) {
-    const own = rows.filter((row) => row.warehouse === wh_code);
-    const taken = own.map((row) => ({
-      product_code: row.product_code,
-      quantity: -(row.latest_quantity ?? 0),
-    }));
-    take(db, wh_code, taken);
-  }
-  noted.delete();
-};
+export const releaseStock = (db: CompanyStore, doc_id: string): void => replaceTaken(db, doc_id, []);
 
 const keyOf = (line: Line): string => `${line.order_id.trim()}${line.order_item_id}`.toUpperCase();
 
-const takeLines = (db: CompanyStore, order_id: string, warehouse: string): void => {
-  const lines = db.from('order_item_table').where({ order_id }).all();
+const takenBy = (db: CompanyStore, order_id: string, warehouse: string): Taken[] => {
+  const lines = db
+    .from('order_item_table')
+    .where({ order_id })
+    .pick('order_id', 'order_item_id', 'product_code', 'quantity', 'unit_uom', 'status');
   const quantityOf = baseQuantities(db, lines);
-  const taken = lines.map((line) => ({
+  return lines.map((line) => ({
     unique_id: keyOf(line),
+    warehouse,
     product_code: line.product_code,
-    quantity: line.status === DELETED ? 0 : quantityOf(line),
+    latest_quantity: line.status === DELETED ? 0 : quantityOf(line),
   }));
-  const kept = take(db, warehouse, taken);
-  const notes = taken.filter(({ product_code }) => kept.has(product_code));
-  db.upsert(
-    'running_stock_state',
-    notes.map(({ unique_id, product_code, quantity }) => ({
-      unique_id,
-      doc_id: order_id,
-      warehouse,
-      product_code,
-      latest_quantity: quantity,
-    })),
-  );
 };
 
 /** Without a code, the salesperson's default warehouse is used. */
@@ -114,9 +123,8 @@ export const adjustWarehouseStock = (
   return withCompanyDB(
     (db) =>
       db.write(() => {
-        releaseStock(db, order_id);
-        const isChosen = Object.keys(warehouse).length > 0;
-        if (isChosen && !release) takeLines(db, order_id, codeOf(db, warehouse, salesperson));
+        const isTaking = Object.keys(warehouse).length > 0 && !release;
+        replaceTaken(db, order_id, isTaking ? takenBy(db, order_id, codeOf(db, warehouse, salesperson)) : []);
       }),
     undefined,
   );
