@@ -3,7 +3,7 @@ import { completeHeader } from '@/documents/completeHeader';
 import { keptNumber } from '@/documents/draft';
 import { from_store } from '@/documents/loadDocument';
 import type { CartListObj, OrderListObj } from '@/documents/records';
-import { amountDue, type DocumentTotals } from '@/documents/totals';
+import { amountDue, type DocumentTotals, totalsOfLines } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
 import { ADD_ORDER, CREDIT } from '@/foundation/constants/values';
 import { rulesFor } from '@/foundation/state/documentRules';
@@ -58,14 +58,14 @@ const withReturns = (
 export const readCart = (db: CompanyStore, document: WorkingDocument): CartContent | null => {
   const isNew = document.mode === ADD_ORDER;
   const number = isNew ? (keptNumber(db, document.type, activeSalesperson()) ?? '') : document.number();
-  if (!isNew && !db.get('order_table', number)) return null;
+  if (!isNew && !db.from('order_table').where({ order_id: number }).exists()) return null;
   const lines = document.lines();
   return {
     document,
     number,
     lines,
     quantity: lines.reduce((sum, line) => sum + piecesOf(line), 0),
-    totals: document.totals(),
+    totals: totalsOfLines(db, document.type, lines),
     companions: withReturns(db, document, lines, companionsOf(db, number)),
     customer: document.customer(),
     header: completeHeader(db, document.type, document.header()),

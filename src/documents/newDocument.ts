@@ -14,6 +14,7 @@ import { putCartLines } from './lines/cartLines';
 import { createCartListObj } from './lines/createCartListObj';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
 import { saveWhole } from './saveWhole';
+import { totalsOfLines } from './totals';
 import { tryWrite } from './tryWrite';
 import { bindCheckinAndOrder } from './visitDocuments';
 import type { WorkingDocument } from './workingDocument';
@@ -83,7 +84,8 @@ export const newDocument = (
     const { cust_code } = customer();
     const identity = { random: String(randomId()), order_id: number(), order_status, cust_code };
     const owner = { sales_person_id: salesperson_id, log: [] };
-    return documentRecord({ ...identity, ...owner }, header, store.lines(), editing.totals());
+    const lines = store.lines();
+    return documentRecord({ ...identity, ...owner }, header, lines, totalsOfLines(db, type, lines));
   };
 
   return {

@@ -10,7 +10,7 @@ import { branchOfDocument } from './branchOrders';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
-import { enteredColumns, enteredHeader } from './enteredHeader';
+import { ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { createCartListObj } from './lines/createCartListObj';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
@@ -18,6 +18,7 @@ import { type LineChange, type LineStore, lineEditing } from './lines/lineEditin
 import type { OrderItemObj } from './records';
 import { renewMadeFrom } from './referenceDocuments';
 import { saveWhole } from './saveWhole';
+import { totalsOfLines } from './totals';
 import { tryWrite } from './tryWrite';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';
@@ -53,7 +54,7 @@ export const storedCustomer = (
   document: Pick<Row<'order_table'>, 'order_id' | 'cust_code'>,
 ): ChosenCustomer => {
   const cust_code = document.cust_code ?? EMPTY;
-  const customer = db.get('customer_table', cust_code);
+  const [customer] = db.from('customer_table').where({ cust_code }).pick('cust_id', 'cust_company_name');
   const branch = branchOfDocument(db, document.order_id) || undefined;
   return {
     cust_id: String(customer?.cust_id ?? EMPTY),
@@ -65,14 +66,31 @@ export const storedCustomer = (
   };
 };
 
+/** Without the list of lines: reading hundreds of them takes longer than anything else here. */
+const HEADER = [
+  ...ENTERED,
+  'order_id',
+  'random_id',
+  'doc_type',
+  'salesperson_id',
+  'cust_code',
+  'grand_total',
+  'log',
+] as const;
+
 /** `undefined` if the document is no longer stored. */
 export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocument | undefined => {
-  const opened = db.get('order_table', order_id);
+  const readHeader = () =>
+    db
+      .from('order_table')
+      .where({ order_id })
+      .pick(...HEADER)[0];
+  const opened = readHeader();
   if (!opened) return undefined;
   const type = opened.doc_type ?? EMPTY;
   const salesperson = activeSalesperson();
   const rows = db.from('order_item_table').where({ order_id });
-  const document = () => db.get('order_table', order_id) ?? opened;
+  const document = () => readHeader() ?? opened;
   const customer = (): ChosenCustomer => {
     const chosen = chosenCustomer(db, type, EDIT_ORDER, salesperson);
     return chosen.cust_code ? chosen : storedCustomer(db, document());
@@ -128,7 +146,8 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     const { random_id, salesperson_id, log } = document();
     const identity = { random: random_id, order_id, order_status, cust_code: customer().cust_code };
     const owner = { sales_person_id: salesperson_id, log };
-    return documentRecord({ ...identity, ...owner }, header, store.lines(), editing.totals());
+    const lines = store.lines();
+    return documentRecord({ ...identity, ...owner }, header, lines, totalsOfLines(db, type, lines));
   };
 
   return {
