@@ -139,9 +139,8 @@ export const Customer = () => {
           keyOf={codeOf}
           renderRow={renderRow}
           {...empty()}
-          initialNumToRender={12}
+          initialNumToRender={10}
           maxToRenderPerBatch={20}
-          windowSize={5}
         />
       </View>
       {hasSchedules && (

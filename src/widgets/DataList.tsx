@@ -12,6 +12,9 @@ import { useTexts } from './useTexts';
 /** Browsers also scroll by themselves to show a focused field, which would then lose its focus. */
 const DISMISS_KEYBOARD = Platform.OS === 'web' ? 'none' : 'on-drag';
 
+/** Renders two screens of rows above and below the visible one, instead of ten. */
+const WINDOWS = 5;
+
 export interface DataListProps<Row>
   extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
   /** Gives access to the list's scroll functions. */
@@ -103,6 +106,7 @@ export const DataList = <Row,>({
     <FlatList
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode={DISMISS_KEYBOARD}
+      windowSize={WINDOWS}
       {...others}
       data={state ? [] : rows}
       keyExtractor={(_, place) => keys[place] ?? String(place)}

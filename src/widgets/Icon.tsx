@@ -6,9 +6,11 @@ import Foundation from '@expo/vector-icons/Foundation';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
+import { isLoaded } from 'expo-font';
 import { type ComponentType, lazy, Suspense } from 'react';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
 import { report } from '@/platform/report';
+import { PlainText } from './PlainText';
 
 interface Glyph {
   name: string;
@@ -49,13 +51,35 @@ const bareName = (family: string): string =>
     .replace(/icons?$/, '');
 
 interface SetIconProps extends Glyph {
-  set: ComponentType<Glyph & { 'aria-hidden': boolean }>;
+  set: ComponentType<Glyph & { 'aria-hidden': boolean }> & {
+    getFontFamily: () => string;
+    glyphMap: Readonly<Record<string, number>>;
+  };
 }
 
-const SetIcon = ({ set: AnyIcon, ...look }: SetIconProps) => (
+/**
+ * The packages' components load the font. Once it is there, a plain text looks the same and takes half the
+ * time, which counts on screens with a hundred icons.
+ */
+const SetIcon = ({ set: AnyIcon, ...look }: SetIconProps) => {
+  const fontFamily = AnyIcon.getFontFamily();
   // Screen readers would read the glyph's character.
-  <AnyIcon {...look} aria-hidden />
-);
+  if (!isLoaded(fontFamily)) return <AnyIcon {...look} aria-hidden />;
+  const { name, size = DEFAULT_SIZE, color, style } = look;
+  const glyph = AnyIcon.glyphMap[name];
+  return (
+    <PlainText
+      aria-hidden
+      selectable={false}
+      style={[{ fontSize: size, color }, style, { fontFamily, fontWeight: 'normal', fontStyle: 'normal' }]}
+    >
+      {glyph ? String.fromCodePoint(glyph) : name && '?'}
+    </PlainText>
+  );
+};
+
+/** As in the packages. */
+const DEFAULT_SIZE = 12;
 
 /** The main bundle contains only the icons that the app itself names. This component loads the others. */
 const OtherIcon = lazy(async () => {

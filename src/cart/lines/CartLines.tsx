@@ -23,7 +23,7 @@ interface CartLinesProps {
 
 const MIDDLE = 100;
 /** Enough rows to fill a screen. */
-const LAST_ROWS = 10;
+const LAST_ROWS = 8;
 /** In ms. Rows may turn out higher than estimated, so the list scrolls again during this time. */
 const UNTIL_DRAWN = 500;
 /** Further than any list; scrolling stops at the end. */

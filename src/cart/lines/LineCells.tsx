@@ -18,17 +18,15 @@ interface LineCellsProps extends CellStyles {
 const Cell = ({ text, style, look }: { text: string; style: StyleProp<ViewStyle>; look: TextStyle }) => {
   const { width } = StyleSheet.flatten(style) ?? {};
   return (
-    <View style={style}>
-      <Label
-        fixed
-        text={text}
-        size={15}
-        weight={look.fontWeight}
-        color={shade.ink}
-        width={typeof width === 'number' ? width - 10 : undefined}
-        style={look}
-      />
-    </View>
+    <Label
+      fixed
+      text={text}
+      size={15}
+      weight={look.fontWeight}
+      color={shade.ink}
+      width={typeof width === 'number' ? width - 10 : undefined}
+      style={[look, style]}
+    />
   );
 };
 

@@ -129,7 +129,6 @@ export const OrderList = () => {
           onPress: () => restart(documentKind(type).stacks.new, 'Cart'),
         }}
         initialNumToRender={6}
-        windowSize={7}
         contentContainerStyle={styles.rows}
       />
       {incomplete && (

@@ -76,7 +76,6 @@ export const Catalog = () => {
         renderRow={(group) => <CatalogCell group={group} onOpen={open} />}
         numColumns={tileColumns()}
         initialNumToRender={4}
-        windowSize={7}
         contentContainerStyle={styles.grid}
         emptyText={texts.no_prod}
         emptyWhy={isNarrowed ? noMatch() : groupText('no_groups')}

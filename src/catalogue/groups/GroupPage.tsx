@@ -84,7 +84,6 @@ export const GroupPage = (opened: OpenedGroup) => {
         keyOf={(member) => member.product_code}
         initialNumToRender={10}
         maxToRenderPerBatch={50}
-        windowSize={7}
         contentContainerStyle={styles.members}
         emptyText={texts.no_prod}
         emptyWhy={query === '' ? undefined : noMatch()}

@@ -91,8 +91,7 @@ export const DebtList = ({
       onRetry={onRetry}
       emptyText={emptyText}
       emptyWhy={emptyWhy}
-      initialNumToRender={12}
-      windowSize={7}
+      initialNumToRender={8}
       style={styles.list}
     />
   );

@@ -25,6 +25,8 @@ export const MonthStrip = ({ ref, months, month, onMonth, outstandingOnly }: Mon
       extraData={month}
       keyExtractor={(each) => each.month}
       showsHorizontalScrollIndicator={false}
+      initialNumToRender={4}
+      windowSize={5}
       renderItem={({ item, index }) => (
         <InvoiceSummaryItem
           width={width}

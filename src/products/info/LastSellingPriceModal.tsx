@@ -20,7 +20,6 @@ export const LastSellingPriceModal = ({ open, data, onClose }: LastSellingPriceM
       renderRow={(sale) => <PriceHistoryItem itemSource={sale} />}
       emptyText={infoText('waiting')}
       initialNumToRender={20}
-      windowSize={7}
     />
   </ScreenModal>
 );

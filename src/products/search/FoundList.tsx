@@ -22,7 +22,6 @@ export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row
       numColumns={isGrid ? tileColumns() : 1}
       maxToRenderPerBatch={isGrid ? 20 : undefined}
       onEndReachedThreshold={0.5}
-      windowSize={5}
       emptyPicture="search"
       emptyWhy={words.length > 0 ? noMatch() : undefined}
       {...rest}

@@ -38,7 +38,6 @@ export const PagedList = <Row,>({
         hasScrolled.current = false;
         onMore();
       }}
-      windowSize={7}
       // The next page loads when the user is at the end, so progress is shown there.
       ListFooterComponent={
         <View style={styles.foot}>{isRefreshing && <ActivityIndicator color={shade.quiet} />}</View>

@@ -50,7 +50,6 @@ export const UserFavourites = () => {
         emptyPicture="empty"
         emptyWhy={texts.favourites_why}
         emptyAction={{ text: cartText('to_products'), onPress: () => navigate('Product') }}
-        windowSize={7}
       />
     </View>
   );

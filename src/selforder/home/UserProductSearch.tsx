@@ -78,7 +78,6 @@ export const UserProductSearch = () => {
         emptyPicture="search"
         emptyText={sought === '' ? texts.looking_for : catalogueTexts().none}
         emptyWhy={sought === '' ? undefined : noMatch()}
-        windowSize={7}
         contentContainerStyle={styles.list}
       />
     </View>

@@ -124,7 +124,6 @@ export const StockTakeBag = () => {
           emptyPicture="empty"
           emptyText={countText('bag_empty')}
           initialNumToRender={12}
-          windowSize={7}
         />
       </View>
       <ScreenFooter style={styles.foot}>
