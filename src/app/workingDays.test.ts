@@ -56,6 +56,7 @@ interface Entered {
   parts: Parts;
 }
 
+const DAY = 24 * 60 * 60 * 1000;
 const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 30 } as const];
 
 const handTo = async (app: App, { company, id, customer }: Person): Promise<CompanyStore> => {
@@ -85,6 +86,7 @@ const workDay = async (morning: Device, seed: number) => {
   const pick = <Item>(list: readonly Item[]): Item => list[Math.floor(random() * list.length)] as Item;
   const phone = { ...morning };
   const entered: Entered[] = [];
+  const enteredAt: number[] = [];
   /** Parts that were sent without their document, so changes to that no longer affect them. */
   const apart: string[] = [];
   /** Records deleted on the device that the back office refused to cancel. The user was told. */
@@ -109,6 +111,7 @@ const workDay = async (morning: Device, seed: number) => {
     enter: async (app, db) => {
       const is = pick(person.kinds);
       size += 1;
+      enteredAt.push(Date.now());
       const record = { by: person, is, parts: is.parts(size), id: await is.enter(app, db, person.id, size) };
       entered.push(record);
       return `${record.id} (${Object.values(record.parts)})`;
@@ -182,6 +185,11 @@ const workDay = async (morning: Device, seed: number) => {
     },
     'there is space again': () => {
       phone.isFull = false;
+    },
+    'the clock is set': () => {
+      const time = pick([Date.now() - DAY, Date.now() + DAY, Date.now() + 365 * DAY, ...enteredAt]);
+      vi.setSystemTime(time);
+      return new Date(time).toISOString();
     },
     'have a break': () => new Promise((resolve) => setTimeout(resolve, random() * 40)),
   };

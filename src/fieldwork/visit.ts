@@ -3,7 +3,8 @@ import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { checkInId } from '@/foundation/helper/ids';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { prefText, prefTexts, store, storeRows } from '@/storage/access/preferenceRows';
+import { prefTexts, storeRows } from '@/storage/access/preferenceRows';
+import { reservedNumber } from '@/storage/access/reservedNumber';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readChoice, type VisitChoice } from './visitChoice';
@@ -56,20 +57,9 @@ export const readVisit = (db: CompanyStore, owner = activeSalesperson()): Visit 
   };
 };
 
-/** Whether the id was ever used for a visit or document. */
-const isTaken = (db: CompanyStore, check_in_id: string): boolean =>
-  db.get('check_in_table', check_in_id) !== undefined ||
-  db.from('outbox').where({ record_id: check_in_id }).exists();
-
 /** The current visit's id, created on first use. */
-export const visitId = (db: CompanyStore, owner = activeSalesperson()): string => {
-  const kept = prefText(db, owner, KEY_CHECKIN_ID);
-  if (kept) return kept;
-  let id = checkInId(owner);
-  while (isTaken(db, id)) id = checkInId(owner);
-  store(db, owner, KEY_CHECKIN_ID, id);
-  return id;
-};
+export const visitId = (db: CompanyStore, owner = activeSalesperson()): string =>
+  reservedNumber(db, owner, KEY_CHECKIN_ID, () => checkInId(owner), 'check_in_table');
 
 const storeValues = (db: CompanyStore, owner: number, values: Readonly<Record<string, string>>): void => {
   storeRows(

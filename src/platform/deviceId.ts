@@ -21,14 +21,17 @@ export const renewDeviceId = (): void => {
 /** Prefix of the keys that store issued document numbers. */
 export const ISSUED = '@issued:';
 
+/** Prefix of the keys that store changes of databases. */
+export const UNSAVED = '@unsavedPages:';
+
 /** Key for a checksum of the last login link. */
 export const USED_LINK = '@usedLink';
 
-const LASTING = [KEY, ISSUED, USED_LINK];
+const LASTING = [KEY, ISSUED, USED_LINK, UNSAVED];
 
 /**
  * Clears the device store, but keeps what prevents another registration, reused document numbers and reused
- * login links.
+ * login links, and the latest state of databases that the browser has no space for.
  */
 export const clearDeviceStore = (): void => {
   deviceId();

@@ -1,3 +1,4 @@
+import { UNSAVED } from '../deviceId';
 import { deviceStore } from '../deviceStore';
 import type { PageChanges } from './savedPages';
 
@@ -9,8 +10,7 @@ import type { PageChanges } from './savedPages';
 /** In characters. Browsers limit the device store to 5 million, and its other texts need space too. */
 const MOST = 3_500_000;
 
-const START = '@unsavedPages:';
-const keyOf = (file: string): string => START + file;
+const keyOf = (file: string): string => UNSAVED + file;
 
 interface Heading {
   /** The save on which these changes are based. With any other, they would damage the file. */
@@ -26,7 +26,7 @@ export const putInReserve = (file: string, { pages, length }: PageChanges, save?
   // Much faster than with the spread operator.
   const bytes = kept.map(([, page]) => String.fromCharCode.apply(null, page as unknown as number[])).join('');
   const text = `${JSON.stringify(heading)}\n${bytes}`;
-  const others = deviceStore.keys().filter((key) => key.startsWith(START) && key !== keyOf(file));
+  const others = deviceStore.keys().filter((key) => key.startsWith(UNSAVED) && key !== keyOf(file));
   const size = others.reduce((sum, key) => sum + (deviceStore.get(key)?.length ?? 0), text.length);
   if (size > MOST) throw new Error('The changes are too large for the reserve');
   deviceStore.set(keyOf(file), text);

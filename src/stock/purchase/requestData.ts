@@ -17,7 +17,7 @@ export const NO_PLACE = '-';
 export const DOC_STATUS = { entered: 0, draft: 1 } as const;
 
 export const requestInHand = (db: CompanyStore, owner: number): string =>
-  reservedNumber(db, owner, KEY_PURCHASE_REQ_ID, () => purchaseRequestId(owner));
+  reservedNumber(db, owner, KEY_PURCHASE_REQ_ID, () => purchaseRequestId(owner), 'purchase_request_coll');
 
 /** The next request gets a new number. */
 export const letGoOfRequest = (db: CompanyStore, doc_id: string): void =>

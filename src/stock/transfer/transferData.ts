@@ -94,7 +94,8 @@ export interface Places {
  */
 export const draftStockTransfer = (db: CompanyStore, owner: number, { from, to }: Places): string =>
   db.write(() => {
-    const st_id = reservedNumber(db, owner, KEY_STOCK_TRANSFER_ID, () => stockTransferId(owner));
+    const make = () => stockTransferId(owner);
+    const st_id = reservedNumber(db, owner, KEY_STOCK_TRANSFER_ID, make, 'stock_transfer');
     const lines = cartOf(db, owner).all();
     db.from('stock_transfer_dtl').where({ st_id }).delete();
     db.upsert('stock_transfer', {
