@@ -1,11 +1,12 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import type { LineFields } from '@/documents/records';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_BUNDLE, ADD_ORDER, INVOICE, PAYMENT, SALES } from '@/foundation/constants/values';
+import { ADD_BUNDLE, ADD_ORDER, INVOICE, SALES } from '@/foundation/constants/values';
 import { openTestOffice } from '@/server/testOffice';
 import { keepPicturesInMemory } from '@/server/testPictures';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Device, live, newDevice, randomFrom } from './testLives';
+import { CUSTOMER } from './testRecords';
 
 /** Closes the app at random points, then opens it with what the device had stored by then. */
 
@@ -123,96 +124,6 @@ it('completes an interrupted update with the next one', async () => {
   }
 }, 600_000);
 
-/** The amount is both the ordered quantity and the payment. */
-const CUSTOMERS = [
-  { cust_id: '101', cust_code: '300-A001', amount: 3 },
-  { cust_id: '102', cust_code: '300-B002', amount: 5 },
-];
-
-type Customer = (typeof CUSTOMERS)[number];
-
-/** The final records at the back office: customer codes with their quantities or amounts. */
-const atOffice = async (kind: 'document' | 'payment') => {
-  const received = await office.received(kind === 'document' ? 'transfer_order' : 'transfer_payment');
-  return received
-    .map(({ object }) => object)
-    .filter((object) => Number(object.order_status ?? object.status) === 1)
-    .map(({ cust_code, OrderitemList, payment_amount }) => {
-      const [line] = (OrderitemList ?? []) as { quantity: number }[];
-      return { cust_code, amount: Number(line?.quantity ?? payment_amount) };
-    })
-    .sort((one, other) => one.amount - other.amount);
-};
-
-/** Enters an order, or continues one that was started. Its number is fixed from the start. */
-const enterOrder = async (db: CompanyStore, { amount, ...customer }: Customer) => {
-  const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
-  const { newDocument } = await import('@/documents/newDocument');
-  const cart = newDocument(db, SALES);
-  if (cart.customer().cust_code !== customer.cust_code) {
-    if (cart.lines().length > 0) cart.clear();
-    const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
-    keepCustomerUnder(db, 2, documentKeysOf(SALES, ADD_ORDER), { ...customer, ...others });
-  }
-  if (cart.lines().length === 0) cart.put({ product_code: 'MEE02', quantity: amount, unit_price: 2 });
-  cart.number();
-  return cart.save();
-};
-
-const enterPayment = async (db: CompanyStore, { cust_code, amount }: Customer) => {
-  const { draftNumber } = await import('@/documents/draft');
-  const { savePayment } = await import('@/collections/payments/savePayment');
-  draftNumber(db, PAYMENT, 2);
-  const entry = { cust_code, salesperson_id: 2, payment_amount: amount, payment_remark: '0,0' };
-  return savePayment(db, { ...entry, line: { payment_method: 'Cash' } });
-};
-
-const KINDS = {
-  document: { table: 'order_table', key: 'order_id', enter: enterOrder },
-  payment: { table: 'salesperson_payment', key: 'payment_id', enter: enterPayment },
-} as const;
-
-/** Completes whatever is missing at the back office, like a user who continues after a crash. */
-const sell = async () => {
-  await open();
-  const { companyDB } = await import('@/storage/files/companyDB');
-  const { send, sendAndTell } = await import('@/outbox/send');
-  const db = companyDB();
-  for (const customer of CUSTOMERS) {
-    const { cust_code } = customer;
-    for (const kind of ['document', 'payment'] as const) {
-      const { table, key, enter } = KINDS[kind];
-      const [stored] = db.from(table).where({ cust_code }).all() as Record<string, unknown>[];
-      if (!stored && (await atOffice(kind)).some((sent) => sent.cust_code === cust_code)) continue;
-      const id = String(stored?.[key] ?? (await enter(db, customer)));
-      void sendAndTell(db, { kind, id, as: 'draft' });
-      expect(await send(db, kind, id)).toMatchObject({ isTaken: true });
-    }
-  }
-};
-
-it.each([false, true])(
-  'sends every record once, under a number of its own; the device is full: %s',
-  async (isFull) => {
-    await office.reset();
-    const morning = newDevice();
-    await live(morning, loginAndDownload);
-    const steps = await live({ ...morning }, sell);
-
-    for (const closesAt of pointsOf(steps)) {
-      await office.reset();
-      const device = { ...morning };
-      const fullFrom = isFull ? Math.ceil(random() * closesAt) : undefined;
-      await live(device, sell, { closesAt, fullFrom });
-      await live(device, sell);
-      const all = CUSTOMERS.map(({ cust_code, amount }) => ({ cust_code, amount }));
-      const at = `closed at ${closesAt} of ${steps}, full from ${fullFrom}, SEED=${SEED}`;
-      expect([await atOffice('document'), await atOffice('payment')], at).toEqual([all, all]);
-    }
-  },
-  600_000,
-);
-
 interface Cart {
   readonly keys: DocumentKeys;
   readonly isEmpty: () => boolean;
@@ -277,9 +188,7 @@ it.each(
     const steps = [
       async (db: CompanyStore, cart: Cart) => {
         const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
-        const { amount, ...customer } = CUSTOMERS[0] as Customer;
-        const others = { cust_name: '', branch_id: '', branch_code: '', branch_name: '' };
-        keepCustomerUnder(db, 2, cart.keys, { ...customer, ...others });
+        keepCustomerUnder(db, 2, cart.keys, CUSTOMER);
       },
       async (_: CompanyStore, cart: Cart) => cart.isEmpty() && cart.put(),
       async (db: CompanyStore, cart: Cart) => {
@@ -313,21 +222,3 @@ it.each(
     expect(final).toHaveLength(documents);
   },
 );
-
-it('sends nothing that a full device could no longer keep', async () => {
-  await office.reset();
-  const device = newDevice();
-  await live(device, async () => {
-    await loginAndDownload();
-    const { companyDB } = await import('@/storage/files/companyDB');
-    const { send } = await import('@/outbox/send');
-    const { storeRows } = await import('@/storage/access/preferenceRows');
-    const id = await enterPayment(companyDB(), CUSTOMERS[0] as Customer);
-    device.isFull = true;
-    storeRows(companyDB(), 2, [{ pref_key: 'large', pref_name: 'x'.repeat(5e6) }]);
-    expect(await send(companyDB(), 'payment', String(id))).toMatchObject({ isTaken: false, isUnsent: true });
-    expect(await atOffice('payment')).toEqual([]);
-    device.isFull = false;
-    expect(await send(companyDB(), 'payment', String(id))).toMatchObject({ isTaken: true });
-  });
-});

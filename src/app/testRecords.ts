@@ -48,7 +48,10 @@ export type Parts = Readonly<Record<string, string>>;
 export interface Kind {
   readonly kind: KindName;
   readonly parts: (size: number) => Parts;
-  /** Stores a record and returns its id. Its size identifies it in the results. */
+  /**
+   * Stores a record and returns its id. Its size identifies it in the results. Continues if the app was closed
+   * on the way.
+   */
   readonly enter: (app: App, db: CompanyStore, owner: number, size: number) => string | Promise<string>;
   readonly change?: (app: App, db: CompanyStore, id: string, size: number) => unknown;
   /** The parts that a change affects; all by default. */
@@ -93,8 +96,9 @@ export const sale: Kind = {
     if (isOnVisit) app.noteInDraft(db, INVOICE, owner, { check_in_id: app.keepDraftVisit(db, HERE) });
     const cart = app.newDocument(db, INVOICE);
     const number = cart.number();
-    cart.put(app.soldLine('TEA', size, 1));
-    if (credits) cart.put({ ...app.soldLine('MILK', size, 1), is_return: true });
+    const isMissing = (code: string) => cart.lines().every(({ product_code }) => product_code !== code);
+    if (isMissing('TEA')) cart.put(app.soldLine('TEA', size, 1));
+    if (credits && isMissing('MILK')) cart.put({ ...app.soldLine('MILK', size, 1), is_return: true });
     if (pays) {
       const payment = { payment_id: `OR-${number}`, with_doc_id: number, payment_amount: size };
       app.storePayment(db, { ...CASH, ...payment, salesperson_id: owner });
@@ -119,7 +123,7 @@ export const sale: Kind = {
   },
 };
 
-const payment: Kind = {
+export const payment: Kind = {
   kind: 'payment',
   parts: (size) => ({ payment: `payment ${size}` }),
   enter: async (app, db, salesperson_id, payment_amount) => {

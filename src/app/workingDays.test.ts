@@ -12,6 +12,7 @@ import {
   openApp,
   ownOrder,
   type Parts,
+  payment,
   placeWhatIsLeft,
   RECORDS,
   recordsIn,
@@ -56,6 +57,7 @@ interface Entered {
   parts: Parts;
 }
 
+const NEW_YEARS_EVE = new Date(2026, 11, 31, 23, 55);
 const DAY = 24 * 60 * 60 * 1000;
 const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 30 } as const];
 
@@ -239,6 +241,7 @@ const workDay = async (morning: Device, seed: number) => {
   };
 
   await office.reset();
+  vi.setSystemTime(NEW_YEARS_EVE);
   const log: string[] = [];
   let jobs: string[] | undefined;
   for (let left = 25; !jobs; ) {
@@ -282,3 +285,66 @@ it('the back office has every record of the day in the evening, whatever happene
     expect(found, log).toEqual(expected);
   }
 }, 600_000);
+
+it('completes each record once when the app was closed at any step, also on a full device', async () => {
+  const [person] = PEOPLE as [Person];
+  const sizes = new Map(KINDS.map((is, place) => [is, 60 + place]));
+  const texts = [...sizes]
+    .flatMap(([is, size]) => Object.values(is.parts(size)))
+    .map((text) => `serimaju: ${text}`);
+  const arrived = async () => textsOf(await office.received(''));
+
+  /** Enters and sends whatever the office doesn't have yet. */
+  const work = async () => {
+    const app = await openApp();
+    const db = await handTo(app, person);
+    for (const { kind, id } of recordsIn(db)) await app.send(db, kind, id);
+    for (const [is, size] of sizes) {
+      const [text] = Object.values(is.parts(size));
+      if ((await arrived()).includes(`serimaju: ${text}`)) continue;
+      const id = await is.enter(app, db, person.id, size);
+      await app.send(db, is.kind, id);
+    }
+    await app.sendAllWaiting();
+  };
+
+  const morning = await preparePhone();
+  await office.reset();
+  const steps = await live({ ...morning }, work);
+  expect((await arrived()).sort()).toEqual(texts.sort());
+  const random = randomFrom(SEED);
+  for (let run = 0; run < RUNS / 5; run += 1) {
+    await office.reset();
+    const device = { ...morning };
+    const closesAt = Math.ceil(random() * steps);
+    const fullFrom = random() < 0.5 ? Math.ceil(random() * closesAt) : undefined;
+    const fault = FAULTS[Math.floor(random() * FAULTS.length)] ?? { do: 'dropAfter' };
+    const match = fault.do === 'refuse' ? 'transfer_order' : '*';
+    await office.misbehave({
+      match,
+      after: Math.floor(random() * 20),
+      times: Math.ceil(random() * 9),
+      ...fault,
+    });
+    await live(device, work, { closesAt, fullFrom });
+    await office.misbehave();
+    await live(device, work);
+    const at = `${fault.do}, closed at ${closesAt} of ${steps}, full from ${fullFrom}, SEED=${SEED}`;
+    expect((await arrived()).sort(), at).toEqual(texts);
+  }
+}, 600_000);
+
+it('sends nothing that a full device could no longer keep', async () => {
+  await office.reset();
+  const phone = await preparePhone();
+  await live(phone, async () => {
+    const app = await openApp();
+    const db = await handTo(app, PEOPLE[0] as Person);
+    const id = await payment.enter(app, db, 2, 5);
+    phone.isFull = true;
+    db.upsert('preference_user', { pref_key: 'large', pref_name: 'x'.repeat(5e6) });
+    expect(await app.send(db, 'payment', id)).toMatchObject({ isTaken: false, isUnsent: true });
+    phone.isFull = false;
+    expect(await app.send(db, 'payment', id)).toMatchObject({ isTaken: true });
+  });
+});

@@ -455,6 +455,20 @@ describe('a cancellation', () => {
     expect(await arrived()).toMatchObject({ 'INV-1': cancelled });
   });
 
+  it("isn't undone by a draft whose credit note got no valid reply", async () => {
+    save();
+    await office.misbehave({ match: 'transfer_order', do: 'wrongId' });
+    const cancelling = new Promise((resolve) => {
+      const stop = companyDB().onChange('outbox', () => {
+        stop();
+        resolve(cancel());
+      });
+    });
+    await send(companyDB(), 'document', 'INV-1', 'draft');
+    expect(isDeleted(companyDB(), { kind: 'document', id: 'INV-1' })).toBe(true);
+    await cancelling;
+  });
+
   it('keeps the document if the server refuses', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });

@@ -27,9 +27,13 @@ interface Sent {
   readonly waits: boolean;
 }
 
-/** Call this before sending: from then on the server may have the record, even if the app is closed. */
+/**
+ * Call this before sending: from then on the server may have the record, even if the app is closed. A deleted
+ * record stays deleted.
+ */
 export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, record, ...sent }: Sent): void => {
   const { kind, id, as, madeFor } = item;
+  if (as !== 'cancelled' && isDeleted(db, item)) return;
   db.upsert('outbox', {
     entry_id: entryIdOf(kind, id),
     kind,
