@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CARD } from './column';
 import { controlName } from './controlNames';
 import { SearchInput } from './SearchInput';
 import { raised } from './theme';
@@ -67,5 +68,12 @@ export const TransparentSearch = ({
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', paddingTop: 150, backgroundColor: 'rgba(0,0,0,0.2)' },
-  card: { width: '90%', borderRadius: 3, paddingHorizontal: 2, backgroundColor: 'white', ...raised },
+  card: {
+    width: '90%',
+    maxWidth: CARD,
+    borderRadius: 3,
+    paddingHorizontal: 2,
+    backgroundColor: 'white',
+    ...raised,
+  },
 });

@@ -21,9 +21,9 @@ interface PickerButton {
 const pickedText = (title: string, name: unknown, invitation: string): string =>
   name ? `${title}: ${name}` : invitation;
 
-const invoiceLabel = ({ return_item }: LineEntry): string => {
+const invoiceLabel = ({ return_item }: LineEntry, { qty_short }: Texts): string => {
   const quantities = (return_item.invoice_details ?? []).map(({ quantity }) => quantity).join('+');
-  return `KO - ${return_item.invoice_code} x QTY ${quantities}`;
+  return `KO - ${return_item.invoice_code} x ${qty_short} ${quantities}`;
 };
 
 const BUTTONS: readonly PickerButton[] = [

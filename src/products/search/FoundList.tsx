@@ -1,7 +1,7 @@
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { tileColumns } from '@/widgets/column';
 import { DataList, type DataListProps } from '@/widgets/DataList';
-import { noMatch } from '@/widgets/noMatch';
+import { howToSearch, noMatch } from '@/widgets/noMatch';
 import { useSearchTop } from '@/widgets/useSearchTop';
 
 interface FoundListProps<Row> extends DataListProps<Row> {
@@ -23,7 +23,7 @@ export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row
       maxToRenderPerBatch={isGrid ? 20 : undefined}
       onEndReachedThreshold={0.5}
       emptyPicture="search"
-      emptyWhy={words.length > 0 ? noMatch() : undefined}
+      emptyWhy={words.length > 0 ? noMatch() : howToSearch()}
       {...rest}
     />
   );

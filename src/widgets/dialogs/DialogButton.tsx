@@ -7,8 +7,6 @@ interface DialogButtonProps {
   text: string;
   /** Filled with colour, for the main action. */
   main: boolean;
-  /** Leaves everything as it is; drawn without a frame below or above other buttons. */
-  isQuiet?: boolean;
   /** Deletes or clears something. */
   isDestructive?: boolean;
   /** Focuses the button, so that the enter key of a browser presses it. */
@@ -21,7 +19,6 @@ interface DialogButtonProps {
 export const DialogButton = ({
   text,
   main,
-  isQuiet,
   isDestructive,
   takesFocus,
   fills,
@@ -39,7 +36,6 @@ export const DialogButton = ({
       style={({ pressed }) => [
         styles.button,
         main && styles.main,
-        isQuiet && styles.quiet,
         main && isDestructive && styles.destructive,
         fills && styles.fills,
         pressed && styles.pressed,
@@ -63,7 +59,6 @@ const styles = StyleSheet.create({
     backgroundColor: shade.ground,
   },
   main: { backgroundColor: shade.accent },
-  quiet: { backgroundColor: 'transparent' },
   destructive: { backgroundColor: shade.danger },
   fills: { flexGrow: 1, minWidth: '45%', maxWidth: '100%' },
   pressed: { opacity: 0.7 },

@@ -49,7 +49,6 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
               key={index}
               text={button.text}
               main={buttons.length === 1 || (actions === 1 && button.role !== 'cancel')}
-              isQuiet={buttons.length > 2 && button.role === 'cancel'}
               isDestructive={button.role === 'destructive'}
               takesFocus={buttons.length === 1}
               fills={sideBySide}
