@@ -172,7 +172,7 @@ const tabs = {
     OrderPDF: page('OrderPDF'),
   },
   UserCart: {
-    UserCart: barePage('UserCart'),
+    UserCart: barePage('UserCart', 'cart'),
     UserEditProduct: barePage('UserAddProduct'),
     UserConfirmedOrders: barePage('UserOrderView'),
     Attachment: barePage('Attachment'),
@@ -183,7 +183,7 @@ const tabs = {
   UserFav: { UserFav: barePage('UserFavourites'), UserAddProduct: barePage('UserAddProduct') },
   UserSetting: { UserSetting: barePage('UserSetting'), UserProfile: barePage('UserProfile') },
   UserStatement: {
-    StatementView: barePage('UserStatement'),
+    StatementView: barePage('UserStatement', 'statement'),
     CustomerInvoiceWebview: page('CustomerInvoiceWebview'),
     UserStatementSign: barePage('UserStatementSign'),
     UserStatementHistory: barePage('UserStatementHistory'),

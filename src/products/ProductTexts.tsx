@@ -91,8 +91,9 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     columnGap: 12,
+    rowGap: 2,
   },
-  price: { ...type.body, marginLeft: 'auto', fontWeight: '700', color: shade.ink },
+  price: { ...type.body, marginLeft: 'auto', textAlign: 'right', fontWeight: '700', color: shade.ink },
 });
 
 const TEXTS: readonly TextLine[] = [

@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { COLOR_RED } from '@/foundation/constants/colours';
 import { runtime } from '@/foundation/state/flags';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { readFileAsBase64 } from '@/platform/files';
 import { shareText } from '@/platform/share';
+import { Button } from './Button';
 import { controlName } from './controlNames';
-import { IconText } from './IconText';
+import { PlainText } from './PlainText';
 import { QrCode } from './QrCode';
-import { shade, TOUCH } from './theme';
+import { corner, shade, space, type } from './theme';
 
 interface QrShareModalProps {
   open: boolean;
@@ -22,6 +23,11 @@ interface QrShareModalProps {
   link?: string;
   linkSeparator?: string;
 }
+
+const own = {
+  en: { scan: 'Scan this code with another phone, or share the link.' },
+  zh: { scan: '用另一部手机扫描此二维码，或分享链接。' },
+} as const;
 
 /** Returns the company logo as a data URL; undefined while loading and if it can't be read. */
 const useLogo = (hidden: boolean): string | undefined => {
@@ -61,23 +67,15 @@ export const QrShareModal = ({
           <View style={styles.code}>
             {data !== '' && (hideLogo || logo) && <QrCode data={data} size={150} logo={logo} />}
           </View>
+          <PlainText style={styles.text}>{inCurrentLanguage(own).scan}</PlainText>
           <View style={styles.buttons}>
-            <IconText
-              name="close"
+            <Button
+              kind="danger"
               text={language.cancel}
-              color={COLOR_RED}
-              textColor={COLOR_RED}
-              {...BUTTON}
-              onClick={onClose ?? (() => {})}
+              onPress={onClose ?? (() => {})}
+              style={styles.button}
             />
-            <IconText
-              name="share"
-              text={language.share}
-              color={shade.accent}
-              textColor={shade.accent}
-              {...BUTTON}
-              onClick={share}
-            />
+            <Button icon="share" text={language.share} onPress={share} style={styles.button} />
           </View>
         </View>
       </View>
@@ -85,16 +83,25 @@ export const QrShareModal = ({
   );
 };
 
-const BUTTON = { size: 20, textSize: 14, width: TOUCH };
-
 const styles = StyleSheet.create({
   backdrop: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
+    padding: space.l,
+    backgroundColor: shade.backdrop,
   },
-  card: { alignItems: 'center', padding: 10, paddingTop: 20, borderRadius: 10, backgroundColor: 'white' },
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.l,
+    borderRadius: corner.l,
+    backgroundColor: shade.paper,
+  },
   code: { width: 150, height: 150 },
-  buttons: { flexDirection: 'row', gap: 50, marginTop: 20 },
+  text: { ...type.body, textAlign: 'center', color: shade.ink },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: space.s },
+  button: { flex: 1 },
 });

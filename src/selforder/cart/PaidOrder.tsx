@@ -6,6 +6,7 @@ import { useStored } from '@/storage/useStored';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
+import { ContactButtons } from '../product/ContactButtons';
 import { cartText } from './cartTexts';
 
 interface PaidOrderProps {
@@ -24,6 +25,7 @@ export const PaidOrder = ({ number, onSend }: PaidOrderProps) => {
       {progress === undefined && (
         <Button kind="secondary" icon="send" text={cartText('again')} onPress={() => onSend(number)} />
       )}
+      {standing?.tone === 'bad' && <ContactButtons content={number} />}
     </View>
   );
 };

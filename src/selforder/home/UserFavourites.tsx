@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ask } from '@/foundation/messages';
+import { askToRemove } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { deleteFavourites } from '@/storage/delete/wholeTables';
 import { favouriteProducts } from '@/storage/readers/selfOrder';
@@ -18,7 +18,7 @@ const open = (item: CatalogueProduct): void => navigate('UserAddProduct', { item
 
 const clear = async (): Promise<void> => {
   const texts = homeTexts();
-  const isSure = await ask(texts.clear_ask, { yes: texts.clear_yes, no: texts.clear_no });
+  const isSure = await askToRemove(texts.clear_ask, { yes: texts.clear_yes, no: texts.clear_no });
   if (isSure) await deleteFavourites();
 };
 
