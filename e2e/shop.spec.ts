@@ -52,10 +52,9 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   const bank = page.frameLocator('iframe');
   await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
   await expect(bank.getByText('Paid')).toBeVisible();
-  await page.context().setOffline(true);
+  await office.misbehave({ match: 'webview/payment', do: 'dropBefore', times: 20 });
   await answer(page, 'Close');
   await expect(dialog(page)).toContainText('You may already have paid');
-  await page.context().setOffline(false);
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   await answer(page, 'OKAY');
   await press(page, 'Order');
