@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   card: {
     marginHorizontal: space.s,
     marginTop: space.s,
-    paddingLeft: EDGE,
+    paddingHorizontal: EDGE,
     backgroundColor: shade.paper,
     borderWidth: 1,
     borderRadius: corner.m,
