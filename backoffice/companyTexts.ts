@@ -24,6 +24,12 @@ const CHINESE: Record<string, string> = {
   'Coffee machine service': '保养咖啡机',
   'Collect empty crates': '回收空箱',
 
+  // Photos
+  SHELF: '货架',
+  DELIVERY: '送货',
+  DAMAGE: '损坏',
+  PAYMENT: '付款',
+
   // Documents
   'Payment by': '付款方式',
   'In cash': '现金',
@@ -39,6 +45,26 @@ const CHINESE: Record<string, string> = {
   'NEW PRICE FROM NEXT MONTH': '下个月起调整价格',
 
   // Products and prices
+  Beverages: '饮料',
+  'Coffee & Tea': '咖啡与茶',
+  'Cold drinks': '冷饮',
+  'Biscuits & Snacks': '饼干与零食',
+  'Rice & Noodles': '米和面',
+  'Sauces & Spices': '酱料与香料',
+  'Canned Food': '罐头食品',
+  Household: '家庭用品',
+  'Hot drinks': '热饮',
+  'Packet drinks': '包装饮料',
+  Biscuits: '饼干',
+  Crackers: '脆饼',
+  Rice: '米',
+  Noodles: '面',
+  'Soy sauce': '酱油',
+  'Bottled sauces': '瓶装酱料',
+  'Cooking oil': '食油',
+  Cleaning: '清洁用品',
+  'Canned fish': '鱼罐头',
+  'Canned milk': '罐装牛奶',
   brand: '品牌',
   shelf_life: '保质期',
   'Shelf life': '保质期',

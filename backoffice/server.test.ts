@@ -130,6 +130,22 @@ describe('received records', () => {
   });
 });
 
+it('speaks Chinese with a Chinese app, but stores English', async () => {
+  const jobs = async (language: string): Promise<Row> => {
+    const headers = { 'X-Client-Comp': 'serimaju', 'Accept-Language': language };
+    const reply = await ask('v1/checkin/schedcust?salesperson_id=6&sched_id=0', { headers });
+    return reply.extraData[0].schedule_list[0];
+  };
+  const { id, tags } = await jobs('zh');
+  expect(tags).toBe('{"维修":["滤网"]}');
+  const body = new FormData();
+  body.append('id', String(id));
+  body.append('tags', '{"维修":["漏水"]}');
+  const headers = { 'X-Client-Comp': 'serimaju', 'Accept-Language': 'zh' };
+  await ask('v1/checkin/sched', { method: 'PUT', headers, body });
+  expect((await jobs('en')).tags).toBe('{"SERVICE":["LEAK"]}');
+});
+
 describe('received records change later replies', () => {
   const rest = (path: string) =>
     ask(`v1/${path}`, { headers: { 'X-Client-Comp': 'serimaju' } }).then(({ extraData }) => extraData);
