@@ -286,53 +286,55 @@ it('the back office has every record of the day in the evening, whatever happene
   }
 }, 600_000);
 
-it('completes each record once when the app was closed at any step, also on a full device', async () => {
-  const [person] = PEOPLE as [Person];
-  const sizes = new Map(KINDS.map((is, place) => [is, 60 + place]));
-  const texts = [...sizes]
-    .flatMap(([is, size]) => Object.values(is.parts(size)))
-    .map((text) => `serimaju: ${text}`);
-  const arrived = async () => textsOf(await office.received(''));
-
-  /** Enters and sends whatever the office doesn't have yet. */
-  const work = async () => {
-    const app = await openApp();
-    const db = await handTo(app, person);
-    for (const { kind, id } of recordsIn(db)) await app.send(db, kind, id);
-    for (const [is, size] of sizes) {
-      const [text] = Object.values(is.parts(size));
-      if ((await arrived()).includes(`serimaju: ${text}`)) continue;
-      const id = await is.enter(app, db, person.id, size);
-      await app.send(db, is.kind, id);
-    }
-    await app.sendAllWaiting();
-  };
-
-  const morning = await preparePhone();
-  await office.reset();
-  const steps = await live({ ...morning }, work);
-  expect((await arrived()).sort()).toEqual(texts.sort());
-  const random = randomFrom(SEED);
-  for (let run = 0; run < RUNS / 5; run += 1) {
-    await office.reset();
-    const device = { ...morning };
-    const closesAt = Math.ceil(random() * steps);
-    const fullFrom = random() < 0.5 ? Math.ceil(random() * closesAt) : undefined;
-    const fault = FAULTS[Math.floor(random() * FAULTS.length)] ?? { do: 'dropAfter' };
-    const match = fault.do === 'refuse' ? 'transfer_order' : '*';
-    await office.misbehave({
-      match,
-      after: Math.floor(random() * 20),
-      times: Math.ceil(random() * 9),
-      ...fault,
+it.each([
+  { as: 'final', kinds: KINDS, result: 'arrives once' },
+  { as: 'cancelled', kinds: KINDS.filter(({ remove }) => remove), result: 'is gone' },
+] as const)(
+  'each record sent as $as $result, at whatever step the app was closed or the device full',
+  async ({ as, kinds }) => {
+    const [person] = PEOPLE as [Person];
+    const textsAt = async () => textsOf(await office.received('')).sort();
+    const entered = kinds.map((is, place) => {
+      const size = 60 + place;
+      return { is, size, texts: Object.values(is.parts(size)).map((text) => `serimaju: ${text}`) };
     });
-    await live(device, work, { closesAt, fullFrom });
-    await office.misbehave();
-    await live(device, work);
-    const at = `${fault.do}, closed at ${closesAt} of ${steps}, full from ${fullFrom}, SEED=${SEED}`;
-    expect((await arrived()).sort(), at).toEqual(texts);
-  }
-}, 600_000);
+    const expected = as === 'final' ? entered.flatMap(({ texts }) => texts).sort() : [];
+
+    /** Continues where the user was interrupted. */
+    const work = async () => {
+      const app = await openApp();
+      const db = await handTo(app, person);
+      for (const { kind, id } of recordsIn(db)) await app.send(db, kind, id, as);
+      for (const { is, size, texts } of entered) {
+        if ((await textsAt()).includes(String(texts[0]))) continue;
+        await app.send(db, is.kind, await is.enter(app, db, person.id, size), as);
+      }
+      await app.sendAllWaiting();
+    };
+
+    const morning = await preparePhone();
+    await office.reset();
+    const steps = await live({ ...morning }, work);
+    expect(await textsAt()).toEqual(expected);
+    const random = randomFrom(SEED);
+    for (let run = 0; run < RUNS / 10; run += 1) {
+      await office.reset();
+      const device = { ...morning };
+      const closesAt = Math.ceil(random() * steps);
+      const fullFrom = random() < 0.5 ? Math.ceil(random() * closesAt) : undefined;
+      const fault = NOT_TAKEN[Math.floor(random() * NOT_TAKEN.length)];
+      const match = fault?.do === 'refuse' ? 'transfer_order' : '*';
+      const times = Math.ceil(random() * 9);
+      await office.misbehave({ match, after: Math.floor(random() * 20), times, do: 'dropAfter', ...fault });
+      await live(device, work, { closesAt, fullFrom });
+      await office.misbehave();
+      await live(device, work);
+      const at = `${fault?.do}, closed at ${closesAt} of ${steps}, full from ${fullFrom}, SEED=${SEED}`;
+      expect(await textsAt(), at).toEqual(expected);
+    }
+  },
+  600_000,
+);
 
 it('sends nothing that a full device could no longer keep', async () => {
   await office.reset();

@@ -17,8 +17,7 @@ export const saveWhole = async (
     const order_id = db.write(save);
     if (!order_id) return undefined;
     await adjustWarehouseStock({ order_id, warehouse });
-    // If the browser can't write its file, a dialog tells the user. The document is still in memory and can
-    // be sent.
+    // If the browser has no space for it, a dialog tells the user. The document is still in memory.
     await flush().catch(() => {});
     return order_id;
   } catch (error) {

@@ -63,8 +63,7 @@ export const useDocumentPayment = (
       report(error, 'saving the payment of a document');
       return setFault(paymentText('not_saved'));
     }
-    // If the browser fails to store it, the app shows an error elsewhere. The payment is in memory and can
-    // still be sent.
+    // If the browser has no space for it, the app shows a warning elsewhere. The payment is still in memory.
     await flush().catch(() => {});
     const item = { kind: 'payment', id: paymentId, as: 'draft' } as const;
     if (isOnlineOnly) {

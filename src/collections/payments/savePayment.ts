@@ -23,8 +23,7 @@ export const savePayment = async (db: CompanyStore, entry: PaymentEntry): Promis
       if (!entry.payment_id) forgetDraft(db, PAYMENT, salesperson_id);
       return payment_id;
     });
-    // If the browser fails to store it, the app shows an error elsewhere. The payment is in memory and can
-    // still be sent.
+    // If the browser has no space for it, the app shows a warning elsewhere. The payment is still in memory.
     await flush().catch(() => {});
     return saved;
   } catch (error) {

@@ -60,13 +60,13 @@ const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | und
 
 const requestIn = (record: string | null): StoredRequest => JSON.parse(record ?? '{}');
 
-/** A sent request for this customer without a reply. The server may have it. */
+/** A request for this customer that got no reply. The server may have it. */
 export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust_code: string) => {
   const sent = db
     .from('outbox')
     .where({ kind: 'serviceRequest', salesperson_id, answer: null })
     .all()
-    .find(({ sent_at, record }) => sent_at && requestIn(record).form?.cust_code === cust_code);
+    .find(({ record }) => requestIn(record).form?.cust_code === cust_code);
   if (!sent) return undefined;
   const request = requestIn(sent.record);
   return {

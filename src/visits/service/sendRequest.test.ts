@@ -6,6 +6,7 @@ import { companyDB } from '@/storage/files/companyDB';
 const office = await openTestOffice();
 const { EMPTY_FORM, jobForm, jobTime } = await import('./requestForm');
 const { tapInDialog } = await import('@/platform/testDialogs');
+const { countUnsent } = await import('@/outbox/unsent');
 const { sendRequest } = await import('./sendRequest');
 const { editedForm, saveJob } = await import('./changeJob');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
@@ -64,6 +65,16 @@ it('sends a request that never arrived once, with its changes', async () => {
   await request('Cold');
   expect(await request('Cold and wet')).toBe('sent');
   expect((await jobs()).map(({ sched_note }) => sched_note)).toEqual(['Cold and wet']);
+});
+
+it('leaves nothing unsent after a request without a connection was repeated', async () => {
+  vi.stubGlobal('navigator', { onLine: false });
+  expect(await request('Cold')).toBe('failed');
+  vi.unstubAllGlobals();
+  expect(countUnsent(companyDB()).serviceRequests).toBe(1);
+  expect(await request('Cold and wet')).toBe('sent');
+  expect(countUnsent(companyDB()).serviceRequests).toBe(0);
+  expect(await jobs()).toHaveLength(1);
 });
 
 it('keeps the local time of a job however often it is saved', async () => {
