@@ -1,15 +1,13 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { frameText } from '@/navigation/frameTexts';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
+import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
-
-/** A phone in landscape has little height. */
-const LOW = 480;
 
 const BackButton = ({ from = '', onPress }: { from: string | undefined; onPress: () => void }) => (
   <Touch
@@ -28,7 +26,7 @@ const BackButton = ({ from = '', onPress }: { from: string | undefined; onPress:
  */
 export const ScreenHeader = ({ back, options, route, navigation }: NativeStackHeaderProps) => {
   const { top, left, right } = useInsets();
-  const isLow = useWindowDimensions().height < LOW;
+  const isLow = useIsLow();
   const { title = route.name, headerTitle, headerLeft, headerRight } = options;
   const canGoBack = back !== undefined;
   const start = headerLeft

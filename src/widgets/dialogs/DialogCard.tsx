@@ -1,8 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Dialog, DialogLook } from '@/platform/dialogs';
+import { CARD } from '../column';
 import { Icon } from '../Icon';
 import { ScalingText } from '../ScalingText';
 import { corner, shade, space, type } from '../theme';
+import { useIsLow } from '../useIsLow';
 import { DialogButton } from './DialogButton';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
 
@@ -20,16 +22,18 @@ export interface DialogBodyProps {
 export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   const { look, title, message, buttons } = dialog;
   const sign = signs[look];
-  const sideBySide = buttons.length === 2;
+  const isLow = useIsLow();
+  const isPair = buttons.length === 2;
+  const sideBySide = isPair || isLow;
   // Puts the main button on the right, where the thumb reaches it.
   const numbered = buttons.map((button, index) => ({ ...button, index }));
-  const ordered = sideBySide
+  const ordered = isPair
     ? [...numbered].sort((one, other) => Number(other.role === 'cancel') - Number(one.role === 'cancel'))
     : numbered;
   const actions = buttons.filter(({ role }) => role !== 'cancel').length;
   return (
     <View style={styles.place} pointerEvents="box-none">
-      <View style={styles.card}>
+      <View style={[styles.card, isLow && styles.low]}>
         {title !== '' && (
           <ScalingText id={TITLE_ID} role="heading" style={styles.title}>
             {title}
@@ -71,6 +75,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.l,
     backgroundColor: shade.paper,
   },
+  low: { maxWidth: CARD, paddingVertical: space.m },
   title: { ...type.title, marginBottom: space.s, color: shade.ink },
   said: { flexShrink: 1, flexDirection: 'row', gap: space.m },
   scroll: { flexGrow: 0, flexShrink: 1 },
