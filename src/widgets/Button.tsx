@@ -32,6 +32,9 @@ const COLOURS = {
   danger: { back: shade.ground, front: shade.danger },
 } as const;
 
+/** Leaves room for the labels of three adjacent buttons on small phones, also if the page is enlarged. */
+const sizeFor = (width: number) => width < 360 && { fontSize: width < 320 ? 11 : 13 };
+
 export const Button = ({
   text,
   isName = false,
@@ -61,8 +64,7 @@ export const Button = ({
     }
   };
 
-  // Leaves room for the labels of three adjacent buttons on the smallest phones.
-  const isNarrow = useWindowDimensions().width < 360;
+  const { width } = useWindowDimensions();
   const { back, front } = COLOURS[kind];
   const isBusy = busy || isWorking;
   return (
@@ -76,7 +78,7 @@ export const Button = ({
       {icon && !isBusy && <Icon family={iconType} name={icon} size={20} color={front} />}
       <PlainText
         numberOfLines={1}
-        style={[styles.text, { color: front }, isNarrow && styles.narrow, isName && styles.name]}
+        style={[styles.text, { color: front }, sizeFor(width), isName && styles.name]}
       >
         {text}
       </PlainText>
@@ -95,7 +97,6 @@ const styles = StyleSheet.create({
     gap: space.s,
   },
   disabled: { opacity: 0.5 },
-  narrow: { fontSize: 13 },
   name: { textTransform: 'none' },
   text: { ...type.button, flexShrink: 1 },
 });

@@ -40,7 +40,7 @@ export const ScreenHeader = ({ back, options, route, navigation }: NativeStackHe
           {typeof headerTitle === 'function' ? (
             headerTitle({ children: title })
           ) : (
-            <PlainText role="heading" aria-level={1} numberOfLines={1} style={styles.text}>
+            <PlainText role="heading" aria-level={1} numberOfLines={isLow ? 1 : 2} style={styles.text}>
               {title}
             </PlainText>
           )}
@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
   // The menu button's touch area extends below the title.
   title: { flex: 1, paddingHorizontal: space.xs, pointerEvents: 'none' },
   first: { paddingLeft: space.m },
-  text: { ...type.title, color: shade.ink },
+  text: { ...type.title, lineHeight: 22, color: shade.ink },
 });

@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
-import { Platform, StyleSheet, TextInput } from 'react-native';
-import { corner, noOutline, shade } from '@/widgets/theme';
+import { Platform, StyleSheet, TextInput, useWindowDimensions } from 'react-native';
+import { corner, NARROW, noOutline, shade, space } from '@/widgets/theme';
 
 interface FigureFieldProps {
   label: string;
@@ -38,6 +38,7 @@ export const FigureField = ({
     const isEmptied = isTypedAnew && text === '' && typing;
     if (onType(isEmptied ? typing.before : text)) setTyping(typing && { ...typing, text });
   };
+  const isNarrow = useWindowDimensions().width < NARROW;
   const typed = isTypedAnew ? typing?.text : value;
   return (
     <TextInput
@@ -57,7 +58,7 @@ export const FigureField = ({
       onBlur={() => setTyping(undefined)}
       onChangeText={type}
       onSubmitEditing={onSubmit}
-      style={[styles.field, !editable && styles.locked]}
+      style={[styles.field, isNarrow && styles.narrow, !editable && styles.locked]}
     />
   );
 };
@@ -77,5 +78,6 @@ const styles = StyleSheet.create({
     color: shade.ink,
     ...noOutline,
   },
+  narrow: { paddingHorizontal: space.s, fontSize: 18 },
   locked: { backgroundColor: shade.ground, color: shade.quiet },
 });

@@ -35,7 +35,7 @@ export const MultiDiscountBox = ({
     value={String(value ?? '')}
     onChangeText={onChangeText}
     onSubmitEditing={onSubmit}
-    style={[styles.field, onWidth > 0 ? { width: onWidth, marginRight: 15 } : styles.shared]}
+    style={[styles.field, styles.shared, onWidth > 0 && { maxWidth: onWidth }]}
   />
 );
 
