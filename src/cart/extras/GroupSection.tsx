@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
 import { UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
-import { Button } from '@/widgets/Button';
+import { OpenPicker } from '@/widgets/picker/OpenPicker';
 import { space } from '@/widgets/theme';
 import { GroupOptions } from '@/widgets/udf/GroupOptions';
 import { groupSummary } from './groupSummary';
@@ -31,7 +31,7 @@ export const GroupSection = memo(({ group, fields, onEntered, onOpen }: GroupSec
   return (
     <Section title={group.name} isRequired={isText ? undefined : isOn(group.required)}>
       {isLong ? (
-        <Button kind="secondary" text={groupSummary(group, fields)} onPress={() => onOpen(group)} />
+        <OpenPicker text={groupSummary(group, fields)} onPress={() => onOpen(group)} />
       ) : (
         <View style={isText && styles.texts}>
           <GroupOptions keepsGroup group={group} fields={fields} onEntered={onEntered} input={input} />

@@ -1,9 +1,6 @@
 import { memo } from 'react';
-import { StyleSheet } from 'react-native';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
-import { Button } from '@/widgets/Button';
-import { PlainText } from '@/widgets/PlainText';
-import { shade, type } from '@/widgets/theme';
+import { OpenPicker } from '@/widgets/picker/OpenPicker';
 import { useTexts } from '@/widgets/useTexts';
 import type { DocumentExtras } from './documentExtras';
 import { RadioList } from './RadioList';
@@ -27,10 +24,11 @@ export const WarehouseSection = memo((props: WarehouseSectionProps) => {
   return (
     <Section title={texts.warehouse} isRequired={isAsked || undefined}>
       {warehouses.length > MOST ? (
-        <>
-          <Button kind="secondary" text={chosen?.wh_name || texts.choose_warehouse} onPress={onOpen} />
-          {chosen?.wh_code && <PlainText style={styles.code}>{chosen.wh_code}</PlainText>}
-        </>
+        <OpenPicker
+          text={chosen?.wh_name || texts.choose_warehouse}
+          subtitle={chosen?.wh_code ?? undefined}
+          onPress={onOpen}
+        />
       ) : (
         <RadioList
           choices={warehouses.map(({ wh_code, wh_name, wh_remark }) => ({
@@ -45,5 +43,3 @@ export const WarehouseSection = memo((props: WarehouseSectionProps) => {
     </Section>
   );
 });
-
-const styles = StyleSheet.create({ code: { ...type.small, textAlign: 'center', color: shade.quiet } });

@@ -1,10 +1,6 @@
-import { StyleSheet } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { Icon } from '@/widgets/Icon';
-import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
-import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
+import { OpenPicker } from '@/widgets/picker/OpenPicker';
 import { useTexts } from '@/widgets/useTexts';
 import type { PageName } from './entryPages';
 import type { LineContext, LineEntry } from './lineEntry';
@@ -70,24 +66,6 @@ interface PickerButtonsProps {
 export const PickerButtons = ({ line: { context, entry }, onOpen }: PickerButtonsProps) => {
   const texts = useTexts();
   return BUTTONS.filter(({ isOffered }) => isOffered(context, entry)).map(({ page, label }) => (
-    <Touch key={page} onPress={() => onOpen(page)} style={styles.button}>
-      <PlainText numberOfLines={2} style={styles.label}>
-        {label(entry, texts)}
-      </PlainText>
-      <Icon name="chevron-right" size={22} color={shade.quiet} />
-    </Touch>
+    <OpenPicker key={page} text={label(entry, texts)} onPress={() => onOpen(page)} />
   ));
 };
-
-const styles = StyleSheet.create({
-  button: {
-    minHeight: TOUCH,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    borderRadius: corner.m,
-    backgroundColor: shade.ground,
-  },
-  label: { ...type.body, flex: 1, color: shade.ink },
-});

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { COLOR_BORDER, COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
 import { fixed } from '@/foundation/helper/numbers';
 import { inPieces, pieceInFeet, type UnitLength } from '@/foundation/length/unitLength';
+import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { controlName } from '@/widgets/controlNames';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -64,7 +65,7 @@ export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInpu
         keyboardType="numeric"
         selectTextOnFocus
         editable={!isFixed}
-        placeholder={'6740mm or 15\'8" or 73 3/4"'}
+        placeholder={inCurrentLanguage(own).example}
         placeholderTextColor="grey"
         value={text}
         onChangeText={(next) => change(erased(text, next))}
@@ -73,6 +74,11 @@ export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInpu
     </View>
   );
 };
+
+const own = {
+  en: { example: '6740mm or 15\'8" or 73 3/4"' },
+  zh: { example: '6740mm 或 15\'8" 或 73 3/4"' },
+} as const;
 
 const BUTTON_AREA = { top: 8, bottom: 8, left: 4, right: 4 };
 

@@ -59,6 +59,7 @@ export const BatchInfoList = ({ preset = {}, productCode, onEvent, onDismiss }: 
       rows={batches}
       keyOf={({ id }) => id}
       textOf={searchText}
+      emptyWhy={pickerText('none_for_product')}
       chosen={isObjEmpty(preset) ? undefined : <BatchRow batch={chosen} isChosen />}
       chosenColour={COLOR_CON}
       onEvent={onEvent}

@@ -8,6 +8,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { cutName } from '@/widgets/picker/cutName';
 import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
+import { pickerText } from './pickerTexts';
 import { ofCustomer } from './projects';
 
 type Project = Row<'project_info'>;
@@ -42,6 +43,7 @@ export const ProjectInfoList = ({
       rows={projects}
       keyOf={({ project_code }) => project_code}
       textOf={searchText}
+      emptyWhy={pickerText('no_projects')}
       chosen={
         isObjEmpty(preset) ? undefined : (
           <PlainText style={projectInfoStyles.chosen}>{cutName(chosen.project_desc ?? '')}</PlainText>

@@ -7,6 +7,7 @@ import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { useTexts } from '@/widgets/useTexts';
 import { GoodsRow } from './GoodsRow';
+import { pickerText } from './pickerTexts';
 
 type SerialNo = Row<'product_serial_no'>;
 
@@ -29,6 +30,7 @@ export const SerialNoInfoList = ({ preset = {}, productCode, onEvent, onDismiss 
       rows={serials}
       keyOf={({ unique_key }) => unique_key}
       textOf={searchText}
+      emptyWhy={pickerText('none_for_product')}
       chosen={
         isObjEmpty(preset) ? undefined : (
           <GoodsRow

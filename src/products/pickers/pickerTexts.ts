@@ -7,6 +7,8 @@ export const pickerText = ownTexts({
     made: 'Mfg: @date',
     expires: 'Exp: @date',
     last_purchase: 'LAST PURCHASE',
+    none_for_product: 'Your office has entered none for this product.',
+    no_projects: 'Your office has no open projects.',
   },
   zh: {
     attribute: '属性名称',
@@ -14,5 +16,7 @@ export const pickerText = ownTexts({
     made: '生产日期：@date',
     expires: '有效期至：@date',
     last_purchase: '上次购买',
+    none_for_product: '公司后台尚未为此产品输入资料。',
+    no_projects: '公司后台没有进行中的项目。',
   },
 });

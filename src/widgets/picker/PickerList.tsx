@@ -17,6 +17,7 @@ interface PickerListProps<Row> {
   /** The text to search; without it there is no search field. */
   textOf?: (row: Row) => string;
   autoFocus?: boolean;
+  emptyWhy?: string;
   renderRow: (row: Row) => ReactElement;
   /** The current choice; a tap clears it. */
   chosen?: ReactNode;
