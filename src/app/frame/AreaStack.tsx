@@ -1,3 +1,4 @@
+import { HeaderBackContext } from '@react-navigation/elements';
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
@@ -79,51 +80,54 @@ const AreaStack = ({ area }: { area: AreaName }) => {
   const startButton = () => area === 'Drawer' && <DrawerButton />;
   return (
     <IsShown value={isShown || area === 'Tab'}>
-      <Navigator
-        screenOptions={{
-          // Screens have their own back buttons, which save or ask first.
-          gestureEnabled: false,
-          header: (props) => <ScreenHeader {...props} />,
-        }}
-        screenLayout={({ options, navigation, route: { name }, children }) => (
-          <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
-            <ErrorBoundary
-              what={name}
-              fallback={(error, retry) => (
-                <BrokenScreen
-                  error={error}
-                  onRetry={retry}
-                  navigation={navigation}
-                  isBare={routes[name]?.header === 'bare'}
-                />
-              )}
-            >
-              {children}
-            </ErrorBoundary>
-          </ScreenPlace>
-        )}
-      >
-        {Object.entries(routes).map(([name, route]) => (
-          <Screen
-            key={name}
-            name={name}
-            getComponent={() => componentOf(route.screen)}
-            options={({
-              navigation,
-              route: { key },
-            }: {
-              navigation: Navigation;
-              route: { key: string };
-            }) => ({
-              ...headerOf(route, name, texts),
-              // On the first screen a back button would lead to the login.
-              ...((route.header === 'menu' || navigation.getState().routes[0]?.key === key) && {
-                headerLeft: startButton,
-              }),
-            })}
-          />
-        ))}
-      </Navigator>
+      {/* The link back to the login is new at each navigation, which would render all stacks again. */}
+      <HeaderBackContext value={undefined}>
+        <Navigator
+          screenOptions={{
+            // Screens have their own back buttons, which save or ask first.
+            gestureEnabled: false,
+            header: (props) => <ScreenHeader {...props} />,
+          }}
+          screenLayout={({ options, navigation, route: { name }, children }) => (
+            <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
+              <ErrorBoundary
+                what={name}
+                fallback={(error, retry) => (
+                  <BrokenScreen
+                    error={error}
+                    onRetry={retry}
+                    navigation={navigation}
+                    isBare={routes[name]?.header === 'bare'}
+                  />
+                )}
+              >
+                {children}
+              </ErrorBoundary>
+            </ScreenPlace>
+          )}
+        >
+          {Object.entries(routes).map(([name, route]) => (
+            <Screen
+              key={name}
+              name={name}
+              getComponent={() => componentOf(route.screen)}
+              options={({
+                navigation,
+                route: { key },
+              }: {
+                navigation: Navigation;
+                route: { key: string };
+              }) => ({
+                ...headerOf(route, name, texts),
+                // On the first screen a back button would lead to the login.
+                ...((route.header === 'menu' || navigation.getState().routes[0]?.key === key) && {
+                  headerLeft: startButton,
+                }),
+              })}
+            />
+          ))}
+        </Navigator>
+      </HeaderBackContext>
     </IsShown>
   );
 };
