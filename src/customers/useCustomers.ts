@@ -1,9 +1,10 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { EMPTY } from '@/foundation/constants/values';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
 import { v3api_getCustomerListBySalesman } from '@/server/rest/customerLists';
 import { useStored } from '@/storage/useStored';
+import { useWhenDrawn } from '@/widgets/useWhenDrawn';
 import type { Caller } from './callers';
 import { listCustomers } from './customerList';
 import { NO_MARKS, readMarks } from './customerMarks';
@@ -27,9 +28,7 @@ export const useCustomers = (caller: Caller, shown: RowDetails) => {
     await v3api_getCustomerListBySalesman();
     setIsRefreshed(true);
   }, []);
-  useEffect(() => {
-    refresh();
-  }, [refresh]);
+  useWhenDrawn(refresh);
 
   // If there are none yet, they are still being downloaded.
   const isWaiting = customers?.length === 0 && !isRefreshed;

@@ -2,7 +2,7 @@ import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
 import { decode } from './codec';
 import { quoted } from './conditions';
 import type { Kind } from './fields';
-import type { Column, TableInfo } from './tableInfo';
+import { blankRow, type Column, type TableInfo } from './tableInfo';
 
 export type Snapshot = Record<string, unknown>;
 
@@ -29,10 +29,6 @@ const fillLinks = (
   });
 };
 
-/** Spreading a complete record is several times as fast as adding field after field. */
-const blankRow = (columns: readonly Column[]): Snapshot =>
-  JSON.parse(JSON.stringify(Object.fromEntries(columns.map((column) => [column.name, null])))) as Snapshot;
-
 /** Converts raw rows, which start with `_row`, to snapshots with their linked rows. */
 export const snapshots = (
   database: SqlDatabase,
@@ -41,11 +37,11 @@ export const snapshots = (
   columns: readonly Column[],
   raw: readonly SqlValue[][],
 ): Snapshot[] => {
-  const blank = blankRow(columns);
+  const blank = columns === info.columns ? info.blank : blankRow(columns);
   const names = columns.map((column) => column.name);
   const kinds = columns.map((column) => column.field.kind);
   const rows = raw.map((values) => {
-    const row = { ...blank };
+    const row: Snapshot = { ...blank };
     for (let index = 0; index < names.length; index += 1) {
       row[names[index] as string] = decode(kinds[index] as Kind, values[index + 1] as SqlValue);
     }

@@ -21,9 +21,14 @@ export interface TableInfo {
   readonly unique: readonly string[];
   readonly columns: readonly Column[];
   readonly byName: ReadonlyMap<string, Column>;
+  /** A complete row of nulls. Spreading it is several times as fast as adding field after field. */
+  readonly blank: Readonly<Record<string, null>>;
   /** The column list of a SELECT, starting with `_row`. */
   readonly selected: string;
 }
+
+export const blankRow = (columns: readonly Column[]): TableInfo['blank'] =>
+  JSON.parse(JSON.stringify(Object.fromEntries(columns.map((column) => [column.name, null]))));
 
 export const uniqueFields = ({ key, per }: Table): string[] => [key, per].filter((field) => field !== null);
 
@@ -44,6 +49,7 @@ export const tableInfo = (name: string, table: Table): TableInfo => {
     key: table.key,
     unique: uniqueFields(table),
     columns,
+    blank: blankRow(columns),
     byName: new Map(columns.map((column) => [column.name, column])),
     selected: `_row, ${columns.map((column) => quoted(column.name)).join(', ')}`,
   };

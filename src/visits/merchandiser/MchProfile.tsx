@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { SaveCustomerForCheckin } from '@/fieldwork/SaveCustomerForCheckin';
 import { restart } from '@/navigation/go';
@@ -17,6 +17,7 @@ import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
+import { useWhenDrawn } from '@/widgets/useWhenDrawn';
 import { AppointmentView } from './AppointmentView';
 import { type AgendaEntry, agendaByDay, isDone, readAgenda } from './agenda';
 
@@ -86,9 +87,7 @@ export const MchProfile = () => {
     await download();
     setIsLoading(false);
   }, []);
-  useEffect(() => {
-    refresh();
-  }, [refresh]);
+  useWhenDrawn(refresh);
 
   useHeader({
     title: texts.activities,

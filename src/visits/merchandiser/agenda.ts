@@ -3,7 +3,6 @@ import { EMPTY } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { among, isEmpty, not } from '@/storage/engine/conditions';
-import { servedCustomers } from '@/storage/readers/servedCustomers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** The appointments that the office made for a salesperson. */
@@ -49,11 +48,26 @@ const timeOf = (day: Date, time: string | null): Date => {
   return Number.isNaN(exact.getTime()) ? day : exact;
 };
 
-export const readAgenda = (db: CompanyStore, owner: number): AgendaEntry[] => {
-  const { startedAt, customer: visited } = readVisit(db, owner);
-  const customers = servedCustomers(db, owner)
+/** Starts with the few customers who have appointments: checking ten thousand takes five times as long. */
+const customersToVisit = (db: CompanyStore, salesperson_id: number): Row<'customer_table'>[] => {
+  const booked = db
+    .from('customer_table')
+    .where({ customer_status: 1 })
     .where(not(isEmpty('appointments')))
     .all();
+  const ids = booked.map(({ cust_id }) => cust_id);
+  const relations = db
+    .from('salesperson_customer_table')
+    .where({ salesperson_id, active_status: 1 })
+    .where(among('customer_id', ids))
+    .pick('customer_id');
+  const served = new Set(relations.map(({ customer_id }) => customer_id));
+  return booked.filter(({ cust_id }) => served.has(cust_id));
+};
+
+export const readAgenda = (db: CompanyStore, owner: number): AgendaEntry[] => {
+  const { startedAt, customer: visited } = readVisit(db, owner);
+  const customers = customersToVisit(db, owner);
   const codes = customers.flatMap(({ appointments }) =>
     appointments.flatMap(({ branch_code }) => branch_code || []),
   );
