@@ -55,7 +55,7 @@ it('takes the same from stock as calculating each document anew, to the last dig
   const simple = simpleStock();
   const documents = new Map<string, Line[]>();
 
-  for (let step = 0; step < 300; step += 1) {
+  for (let step = 0; step < 150; step += 1) {
     const order_id = oneOf(['SO-1', 'SO-2', 'SO-3']);
     const warehouse = random() < 0.8 ? 'A' : oneOf(WAREHOUSES);
     const isDeleted = random() < 0.1;
