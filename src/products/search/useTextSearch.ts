@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useLatest } from '@/widgets/useLatest';
+import { useWhenDrawn } from '@/widgets/useWhenDrawn';
 import { createWordSearch } from './searchMethods';
 import {
   keepSearchOption,
@@ -41,9 +42,9 @@ export const useTextSearch = (
     else change('');
   };
 
+  // Starts to load the texts before the user types.
+  useWhenDrawn(useLatest(() => createWordSearch(db, settings, searchOptions())));
   const begin = useLatest(() => {
-    // Starts to load the texts before the user types.
-    createWordSearch(db, settings, searchOptions());
     if (settings.udfFields.length === 0) change(rememberedText());
   });
   useEffect(begin, [begin]);
