@@ -92,7 +92,7 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   await button(page, /^Ah Seng/).click();
   await write(page, 'Phone', '999');
   await page.getByRole('link', { name: /back$/ }).click();
-  await answer(page, 'Leave without saving');
+  await answer(page, 'Leave');
   await button(page, /^Ah Seng/).click();
   await expect(button(page, /^Phone$/)).toBeVisible();
   await write(page, 'Phone', '012');

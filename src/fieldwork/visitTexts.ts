@@ -28,8 +28,6 @@ const own = {
     none_saved: 'No visits are waiting to be transferred.',
     saved_here: 'Visits that you save stay here until they are transferred.',
     saved: 'The visit to @customer is saved.',
-    unsaved: 'Your changes to this visit are not saved yet.',
-    leave: 'Leave without saving',
   },
   zh: {
     title: '签到',
@@ -57,8 +55,6 @@ const own = {
     none_saved: '没有待发送的签到。',
     saved_here: '您保存的签到会留在这里，直到发送为止。',
     saved: '@customer 的签到已保存。',
-    unsaved: '您对此签到的修改还没有保存。',
-    leave: '不保存并离开',
   },
 } as const;
 

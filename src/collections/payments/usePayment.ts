@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { choose } from '@/foundation/messages';
+import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { companyDB } from '@/storage/files/companyDB';
@@ -11,7 +12,7 @@ import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { chequePhoto, dropChequePhoto, dropEntryPhotos } from './chequePhoto';
 import { CASH, CHEQUE, type EnteredPayment, NOTHING_ENTERED, storedEntry } from './enteredPayment';
-import { appliedTotal, discardAll, storedDebts } from './knockOff';
+import { appliedTotal, discardAll, settledDocuments, storedDebts } from './knockOff';
 import { paymentText } from './paymentTexts';
 import { useDebts } from './useDebts';
 
@@ -46,6 +47,8 @@ export const usePayment = () => {
   );
   const debts = useDebts(opened && storedDebts(opened.payment));
   const { change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
+  // A new payment stays on its screen.
+  const allowLeaving = useAskToDrop(opened && [entered, settledDocuments(debts.knockOff)]);
   const enter = useCallback(
     (changed: Partial<EnteredPayment>) => setEntered((before) => ({ ...before, ...changed })),
     [],
@@ -127,6 +130,11 @@ export const usePayment = () => {
     chooseCustomer,
     chooseMethod,
     clear,
+    /** Closes a saved payment. */
+    close: () => {
+      allowLeaving();
+      screen.goBack();
+    },
   };
 };
 

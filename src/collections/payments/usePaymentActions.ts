@@ -26,7 +26,7 @@ import type { PaymentForm } from './usePayment';
 export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string) => void) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
-  const { screen, opened, entered, salesperson, debts } = form;
+  const { opened, entered, salesperson, debts } = form;
   const hasBegun = useLatest(() => form.entered.cust_code !== '');
 
   const position = useRef<Position>(null);
@@ -89,7 +89,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
         const isGone = opened && !companyDB().get('salesperson_payment', opened.payment.payment_id);
         return refuse(paymentText(isGone ? 'gone' : 'not_saved'));
       }
-      if (opened) screen.goBack();
+      if (opened) form.close();
       else startAnew();
       next(paymentId, entry);
     });
@@ -133,7 +133,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
         if (!opened) return startAnew();
         // The saved payment stays unchanged. There is only one form for new payments, so that no two share a
         // number.
-        screen.goBack();
+        form.close();
         show('Payment');
       }),
   };

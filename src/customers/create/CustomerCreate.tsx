@@ -4,6 +4,7 @@ import { mask } from '@/foundation/helper/moneyTexts';
 import { JString } from '@/foundation/JString';
 import { notify } from '@/foundation/messages';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
+import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
@@ -78,6 +79,7 @@ export const CustomerCreate = () => {
   const { getParam, goBack } = useScreen<'CustomerCreate'>();
   const [form, setForm] = useState(EMPTY_FORM);
   const [isSame, setIsSame] = useState(false);
+  const allowLeaving = useAskToDrop(form);
   const inputs = useRef(new Map<FormField, TextInput | null>()).current;
 
   const set = (field: FormField, text: string) => setForm((before) => ({ ...before, [field]: text }));
@@ -123,6 +125,7 @@ export const CustomerCreate = () => {
     if (!(await createCustomer(form, isSame))) return;
     notify(createText('created'));
     getParam('refreshCustomerList')?.();
+    allowLeaving();
     goBack();
   };
 

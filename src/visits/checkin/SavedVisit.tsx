@@ -1,12 +1,12 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { readRoleRules } from '@/fieldwork/roleRules';
 import { readChoice } from '@/fieldwork/visitChoice';
 import { visitText } from '@/fieldwork/visitTexts';
 import { EDIT_CHECK_IN } from '@/foundation/constants/values';
-import { ask, notify, tell } from '@/foundation/messages';
+import { notify, tell } from '@/foundation/messages';
 import { restart } from '@/navigation/go';
-import { useAskOnLeaving } from '@/navigation/useAskOnLeaving';
+import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
@@ -15,8 +15,7 @@ import { Button } from '@/widgets/Button';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { updateCheckIn } from '../record/CheckIn';
-import { isEdited, jobOfVisit, textsOf } from '../record/checkInRecord';
-import { customerOfVisit } from '../record/customerOfVisit';
+import { jobOfVisit, textsOf } from '../record/checkInRecord';
 import { isComplete, type MissingPart } from '../record/isComplete';
 import { chooseCustomer } from './chooseCustomer';
 import { createDocument } from './createDocument';
@@ -37,7 +36,6 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const [written, setWritten] = useState(() => textsOf(visit));
   const [isOffering, setIsOffering] = useState(false);
   const [missing, setMissing] = useState<MissingPart>();
-  const isSaved = useRef(false);
   const { preferredDocList } = readRoleRules(db, owner);
   const choose = () => chooseCustomer(EDIT_CHECK_IN);
   const hasDocuments = preferredDocList.length > 0;
@@ -49,23 +47,14 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
     onAddDocument: hasDocuments ? () => setIsOffering(true) : undefined,
   });
 
-  const save = async (): Promise<boolean> => {
-    if (!choice) return false;
-    if (!isComplete({ texts: written, choice }, { chooseCustomer: choose, show: setMissing })) return false;
-    isSaved.current = await updateCheckIn(db, id, choice, written);
-    if (!isSaved.current) await tell(texts.err_msg, 'danger');
-    return isSaved.current;
-  };
-  const mayLeave = async (): Promise<boolean> => {
-    const answers = { yes: texts.update_caps, no: visitText('leave') };
-    return isSaved.current || !(await ask(visitText('unsaved'), answers)) || save();
-  };
-  const opened = [{ customer: customerOfVisit(db, visit) }, textsOf(visit)] as const;
-  useAskOnLeaving(choice !== undefined && isEdited(opened, [choice, written]), mayLeave);
+  const allowLeaving = useAskToDrop([choice, written]);
   if (!choice || !customer) return null;
 
   const update = async (): Promise<void> => {
-    if (await save()) backToList();
+    if (!isComplete({ texts: written, choice }, { chooseCustomer: choose, show: setMissing })) return;
+    if (!(await updateCheckIn(db, id, choice, written))) return tell(texts.err_msg, 'danger');
+    allowLeaving();
+    backToList();
   };
   return (
     <>

@@ -29,20 +29,6 @@ const textFields = (texts: VisitTexts): Draft<'check_in_table'> => ({
   remark3: remarkOf(texts.fields, texts.optional),
 });
 
-/** Whether two versions of a visit differ in what the user enters. */
-export const isEdited = (
-  [choiceBefore, textsBefore]: readonly [VisitChoice, VisitTexts],
-  [choice, texts]: readonly [VisitChoice, VisitTexts],
-): boolean => {
-  const before = {
-    ...choiceFields(choiceBefore),
-    ...textFields(textsBefore),
-    job: scheduleText(choiceBefore),
-  };
-  const now = { ...choiceFields(choice), ...textFields(texts), job: scheduleText(choice) };
-  return JSON.stringify(before) !== JSON.stringify(now);
-};
-
 interface Ending {
   readonly id: string;
   readonly salesperson: number;
