@@ -1,5 +1,5 @@
-import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_ORDER, INVOICE } from '@/foundation/constants/values';
+import { bundleKeysOf, documentKeysOf } from '@/foundation/constants/documentKeys';
+import { ADD_BUNDLE, ADD_ORDER, INVOICE } from '@/foundation/constants/values';
 import type { KindName } from '@/outbox/kinds';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -8,7 +8,9 @@ import type { CompanyStore } from '@/storage/schema/tables';
 /** The functions behind the screens. Must be called again each time the app opens. */
 export const openApp = async () => ({
   ...(await import('@/cart/askToDelete')),
+  ...(await import('@/catalogue/bundles/bundleOrder')),
   ...(await import('@/collections/payments/savePayment')),
+  ...(await import('@/documents/bundles/pickedBundles')),
   ...(await import('@/documents/chosenCustomer')),
   ...(await import('@/documents/companions')),
   ...(await import('@/documents/draft')),
@@ -123,6 +125,23 @@ export const sale: Kind = {
   },
 };
 
+/** A sales order of one promotional bundle. */
+const bundleOrder: Kind = {
+  kind: 'document',
+  parts: (size) => ({ order: `sales ${size}` }),
+  enter: async (app, db, owner, quantity) => {
+    app.keepCustomerUnder(db, owner, bundleKeysOf(ADD_BUNDLE), CUSTOMER);
+    const random_id = String(quantity);
+    const item = { random_id, s_pr_code: 'TEA', quantity, unit_price: 1, sub_total: quantity };
+    app.keepBundle(db, '', { random_id, e_name: 'Raya', dtl: [{ random_id, subdtl: [item] }] });
+    const cart = app.readBundleCart(db, app.bundleOrderOf());
+    const id = (cart && (await app.saveBundleOrder(db, cart))) ?? '';
+    void app.sendAndTell(db, { kind: 'document', id, as: 'draft' });
+    return id;
+  },
+  remove: sale.remove,
+};
+
 export const payment: Kind = {
   kind: 'payment',
   parts: (size) => ({ payment: `payment ${size}` }),
@@ -210,7 +229,7 @@ export const serviceRequest: Kind = {
 };
 
 /** The kinds that staff enter. */
-export const KINDS = [sale, payment, visit, stockTake, stockTransfer, purchaseRequest];
+export const KINDS = [sale, bundleOrder, payment, visit, stockTake, stockTransfer, purchaseRequest];
 
 const ORDER = { deliveryCharge: 0, onPhoto: () => {} };
 
