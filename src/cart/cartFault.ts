@@ -12,6 +12,8 @@ const hasNoPrice = (line: CartListObj): boolean =>
 export interface Fault {
   readonly text: string;
   readonly lacksCustomer?: true;
+  /** The line that must be corrected. */
+  readonly line?: CartListObj;
 }
 
 /** Why the document can't be saved, sent or left in its current state; `undefined` when it can. */
@@ -25,8 +27,9 @@ export const cartFault = (
     return { text: texts.no_normal_items.replace('<doc_type>', type.toUpperCase()) };
   }
   if (totals.grand_total < 0) return { text: cartText('below_zero') };
-  if (action !== BACK && !rulesFor(type).allowsZeroPrices && lines.some(hasNoPrice)) {
-    return { text: texts.zero_price_doc_alert };
+  const line = lines.find(hasNoPrice);
+  if (line && action !== BACK && !rulesFor(type).allowsZeroPrices) {
+    return { text: texts.zero_price_doc_alert, line };
   }
   return customer.cust_code ? undefined : { text: texts.plz_sel_cust, lacksCustomer: true };
 };

@@ -1,7 +1,11 @@
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { tell } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { askForCustomer } from '@/navigation/askForCustomer';
+import { editLine, orderOf } from '@/navigation/cartRoutes';
 import type { Fault } from './cartFault';
 
-export const tellFault = ({ text, lacksCustomer }: Fault, document: WorkingDocument): Promise<void> =>
-  lacksCustomer ? askForCustomer(text, document) : tell(text, 'danger');
+/** Tells the user why the document can't be saved, then opens what they must add or correct. */
+export const tellFault = ({ text, lacksCustomer, line }: Fault, document: WorkingDocument): Promise<void> => {
+  if (lacksCustomer) return askForCustomer(text, document);
+  return line ? tellMissing(text, () => editLine(orderOf(document), line)) : tell(text, 'danger');
+};

@@ -1,10 +1,7 @@
-import { from_store } from '@/documents/loadDocument';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { ADD_ORDER } from '@/foundation/constants/values';
 import { tellMissing } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
-import { companyDB } from '@/storage/files/companyDB';
-import { openCustomers } from './cartRoutes';
+import { openCustomers, orderOf } from './cartRoutes';
 
 /**
  * Explains that the document needs a customer and opens the customer list. `leave` closes the current screen
@@ -15,8 +12,7 @@ export const askForCustomer = (
   document: WorkingDocument,
   leave?: () => void,
 ): Promise<void> => {
-  const isNew = document.mode === ADD_ORDER;
-  const order = isNew ? undefined : (from_store(companyDB(), document.number()) ?? undefined);
+  const order = orderOf(document);
   return tellMissing(text, () => {
     leave?.();
     openCustomers(order, {

@@ -1,7 +1,9 @@
+import { from_store } from '@/documents/loadDocument';
 import type { CartListObj, OrderListObj } from '@/documents/records';
-import type { ChosenCustomer } from '@/documents/workingDocument';
+import type { ChosenCustomer, WorkingDocument } from '@/documents/workingDocument';
 import { PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
 import {
+  ADD_ORDER,
   ADD_PRODUCT,
   BIND_TYPE_SO,
   EDIT_ORDER_ADD_ITEM,
@@ -15,6 +17,7 @@ import {
   TITLE_PACKAGE,
 } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { companyDB } from '@/storage/files/companyDB';
 import { searchMethod } from '@/storage/readers/searchMethod';
 import { followVisit } from './followVisit';
 import { navigate } from './go';
@@ -54,6 +57,11 @@ const SAVED: Routes = {
 
 /** The saved document being edited; undefined for a new one. */
 type Order = OrderListObj | undefined;
+
+export const orderOf = (document: WorkingDocument): Order => {
+  if (document.mode === ADD_ORDER) return undefined;
+  return from_store(companyDB(), document.number()) ?? undefined;
+};
 
 const routesFor = (order: Order): Routes => (order ? SAVED : NEW);
 

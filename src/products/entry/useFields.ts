@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { PREF_ACTION_QUANTITY } from '@/foundation/constants/preferenceValues';
-import { tell } from '@/foundation/messages';
+import { ask } from '@/foundation/messages';
+import { show } from '@/navigation/go';
 import { getActionData } from '@/storage/access/arrangedPreferences';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
@@ -33,13 +34,17 @@ export const useFields = (
     getActionData(true).then((rows) => start(rows.map((row) => row.pref_key)));
   }, [start]);
 
+  const offerSettings = async (): Promise<void> => {
+    if (await ask(texts.no_action, { yes: texts.setting, no: texts.ok })) show('Settings');
+  };
+
   return {
     at: (key) => (field) => {
       shown.set(key, field);
     },
     goOnFrom: (key) => {
       const move = moveFrom(order, key);
-      if (move === 'end') tell(texts.no_action, 'warning');
+      if (move === 'end') void offerSettings();
       // Waits until the changes made on blur are applied.
       else if (move && 'save' in move) setTimeout(() => save(move.save));
       else if (move?.focus === PREF_ACTION_QUANTITY && openVariants) openVariants();
