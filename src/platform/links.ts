@@ -25,6 +25,9 @@ export const canOpenLink = async (address: string): Promise<boolean> => {
   }
 };
 
+/** Opens the app's page in the phone's settings, where the user can change its permissions. */
+export const openPhoneSettings = (): Promise<void> => Linking.openSettings();
+
 export const callNumber = (number: string): Promise<boolean> =>
   openLink(`tel:${encodeURIComponent(number.trim())}`);
 

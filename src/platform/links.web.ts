@@ -15,6 +15,9 @@ export const openLink = async (address: string): Promise<boolean> => {
   return true;
 };
 
+/** Pages can't open the browser's settings. */
+export const openPhoneSettings = async (): Promise<void> => {};
+
 export const callNumber = (number: string): Promise<boolean> =>
   openLink(`tel:${encodeURIComponent(number.trim())}`);
 

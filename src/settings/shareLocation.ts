@@ -1,10 +1,11 @@
 import { EVENT_LOCATION_CONSENT } from '@/foundation/constants/events';
-import { YES } from '@/foundation/constants/values';
+import { NOT_EXIST, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { tell } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { device } from '@/platform/device';
+import { openPhoneSettings } from '@/platform/links';
 import { currentPosition } from '@/platform/location';
 import { storePreference } from '@/storage/access/userPreferences';
 
@@ -19,14 +20,19 @@ const RECENT = 1000;
 const findPosition = async (): Promise<boolean> => {
   if (await currentPosition({ maximumAge: RECENT })) return true;
   await tell(own('no_position'), 'danger');
+  await openPhoneSettings();
   return false;
+};
+
+const findOnAndroid = async (): Promise<boolean> => {
+  const permission = await requestLocationPermission();
+  if (permission === NOT_EXIST) await openPhoneSettings();
+  return permission === YES;
 };
 
 /** Turns location sharing on or off. It stays off if the position isn't available. */
 export const shareLocation = async (isWanted: boolean): Promise<void> => {
-  const isPossible =
-    isWanted &&
-    (device.os === 'android' ? (await requestLocationPermission()) === YES : await findPosition());
+  const isPossible = isWanted && (await (device.os === 'android' ? findOnAndroid() : findPosition()));
   storePreference('sharesLocation', isPossible);
   EventBus.emit(EVENT_LOCATION_CONSENT);
 };

@@ -3,10 +3,11 @@ import { noteStart } from '@/fieldwork/changeVisit';
 import { freshPlace } from '@/fieldwork/freshPlace';
 import { NOWHERE, type Place } from '@/fieldwork/visit';
 import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
-import { EMPTY, NO, YES } from '@/foundation/constants/values';
+import { EMPTY, NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
 import { EventBus } from '@/foundation/state/EventBus';
 import { useOnFocus } from '@/navigation/useScreen';
+import { openPhoneSettings } from '@/platform/links';
 import { currentPosition, type Position, watchPosition } from '@/platform/location';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
@@ -68,7 +69,9 @@ export const useVisitPosition = () => {
 
   /** Looks for the position again, for example after the user has turned on the location service. */
   const findPlace = async (): Promise<void> => {
-    if ((await requestLocationPermission()) !== YES) return;
+    const permission = await requestLocationPermission();
+    if (permission === NOT_EXIST) await openPhoneSettings();
+    if (permission !== YES) return;
     const position = await currentPosition({ precise: true });
     if (position) void arrive(position);
   };
