@@ -20,10 +20,10 @@ interface NewDocument {
 
 /** The original invoice of returned goods applies only to the same customer. */
 const copiedLine =
-  (isSameCustomer: boolean) =>
+  (db: CompanyStore, isSameCustomer: boolean) =>
   ({ QR_code, category_id, isUntaxed, order_id, ...line }: LoadedLine): OrderItemObj => ({
     ...line,
-    order_item_id: newLineId(line.children.length),
+    order_item_id: newLineId(db, line.children.length),
     return_item: isSameCustomer ? line.return_item : EMPTY,
     log: [],
     status: NOT_DELETED,
@@ -74,7 +74,7 @@ export const copyDocument = async (
     const isSameCustomer = cust_code === source.cust_code;
     writeDocument(db, {
       document,
-      lines: lines.map(copiedLine(isSameCustomer)),
+      lines: lines.map(copiedLine(db, isSameCustomer)),
       type: doc_type,
       branchId,
     });

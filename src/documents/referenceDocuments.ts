@@ -80,7 +80,8 @@ export const createDeliveryOrder = (
   const copies = lines.map((line) => ({
     ...line,
     order_item_id:
-      before.find((copy) => copy.random === line.random)?.order_item_id ?? newLineId(line.children?.length),
+      before.find((copy) => copy.random === line.random)?.order_item_id ??
+      newLineId(db, line.children?.length),
     log: [],
     is_dob: false,
   }));

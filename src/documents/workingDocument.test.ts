@@ -1,6 +1,5 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clearFlags, flags } from '@/foundation/state/flags';
-import { newLineId } from './lines/lineIds';
 import { openDocument } from './openDocument';
 import { openTestCompany, product, soldLine } from './testCompany';
 import type { WorkingDocument } from './workingDocument';
@@ -133,11 +132,20 @@ describe.each(['', 'SO-1'])('the lines of a document (saved as "%s")', (document
     ]);
   });
 
+  it('keeps a line whose time comes again after the clock was set back', () => {
+    const time = Date.now() + 1e9;
+    document.put(soldLine('TEA', 1, 1), time);
+    vi.useFakeTimers({ toFake: ['Date'], now: time });
+    document.put(soldLine('MILK', 1, 1));
+    vi.useRealTimers();
+    expect(document.lines()).toHaveLength(2);
+  });
+
   it('keeps the arranged order and adds new lines at the end', () => {
     for (const code of ['TEA', 'MILK', 'RICE']) document.put(soldLine(code, 1, 1));
     const ids = document.lines().map((line) => line.cart_id);
     document.arrange([ids[2], ids[0], 99, ids[1]].map(Number));
-    document.put(soldLine('SALT', 1, 1), newLineId() + 1000);
+    document.put(soldLine('SALT', 1, 1), (ids.at(-1) ?? 0) + 10_000);
     expect(
       open()
         .lines()

@@ -44,7 +44,7 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
     // The server may have them from an earlier attempt.
     for (const line of earlier) if (!isReplaced(line)) markLineDeleted(db, line.order_item_id);
     // The next order may contain the same cart lines, so ids can't be reused.
-    const own = lines.map((line) => ({ ...line, order_item_id: newLineId() }));
+    const own = lines.map((line) => ({ ...line, order_item_id: newLineId(db) }));
     const cust_code = activeCustomerCode();
     const branchId = chosenBranch(db)?.branch_id ?? 0;
     writeDocument(db, { document: { ...document, cust_code }, lines: own, type: SALES, branchId });

@@ -59,8 +59,8 @@ const freeItem = ({ product_code, product_name }: Product, quantity: number, uom
   child_uom: uom,
 });
 
-const documentLine = (line: Line, product: Product): OrderItemObj => {
-  const order_item_id = newLineId();
+const documentLine = (db: CompanyStore, line: Line, product: Product): OrderItemObj => {
+  const order_item_id = newLineId(db);
   const quantity = line.suggested_quantity ?? 0;
   const unit_price = product.search_price ?? 0;
   const unit_uom = product.search_uom ?? EMPTY;
@@ -127,7 +127,7 @@ export const convertStockTakeToDocument = (stockTake: StockTake, type: string): 
     if (!products || lines.length === 0) return NO;
     const items = lines.flatMap((line) => {
       const product = products.get(line.product_code);
-      return product ? [documentLine(line, product)] : [];
+      return product ? [documentLine(db, line, product)] : [];
     });
     const isSaved = await saveWhole(db, stockTake.warehouse ?? null, () => {
       const { st_id, salesperson_id } = stockTake;
