@@ -74,7 +74,7 @@ export const Button = ({
       onPress={press}
       style={[styles.button, { backgroundColor: back }, disabled && styles.disabled, style]}
     >
-      {isBusy && <ActivityIndicator size="small" color={front} />}
+      {isBusy && <ActivityIndicator aria-hidden size="small" color={front} />}
       {icon && !isBusy && <Icon family={iconType} name={icon} size={20} color={front} />}
       <PlainText
         numberOfLines={1}

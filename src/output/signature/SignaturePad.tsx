@@ -49,7 +49,7 @@ export const SignaturePad = ({ strokes, onStrokes, onPicture }: SignaturePadProp
 
   return (
     <GestureDetector gesture={pan}>
-      <View aria-label={controlName('sign')} style={styles.pad}>
+      <View role="img" aria-label={controlName('sign')} style={styles.pad}>
         <Svg ref={svg} width="100%" height="100%" style={StyleSheet.absoluteFill}>
           {[...strokes, stroke].map((path, place) => (
             <Path

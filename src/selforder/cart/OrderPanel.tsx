@@ -60,7 +60,7 @@ export const OrderPanel = ({ cart, missing }: OrderPanelProps) => {
     <ScreenFooter>
       <GestureDetector gesture={slide}>
         <View>
-          <Touch aria-label={details} onPress={() => setOpen(true)} style={styles.panel}>
+          <Touch onPress={() => setOpen(true)} style={styles.panel}>
             <View style={styles.more}>
               <Icon name="expand-less" size={24} color={shade.accent} />
               <PlainText style={styles.details}>{details}</PlainText>

@@ -94,6 +94,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
               <StockTags product={product} />
               {units.length > 0 && (
                 <View
+                  aria-disabled={entry.offer !== undefined}
                   style={[{ width: UNIT_WIDTH * units.length }, styles.units, entry.offer && styles.fixed]}
                 >
                   <SegmentedTabs

@@ -45,6 +45,7 @@ export const CustomerAttachment = ({ linksWithTypes, share = 0.5 }: CustomerAtta
         {[-1, 1].map((step) => (
           <Pressable
             key={step}
+            role="button"
             aria-label={controlName(step < 0 ? 'previous' : 'next')}
             disabled={!linksWithTypes[current + step]}
             onPress={() => turnTo(current + step)}
