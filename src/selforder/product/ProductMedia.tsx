@@ -4,6 +4,7 @@ import type { SelfOrderInfo } from '@/storage/readers/productPages';
 import type { Attachment } from '@/widgets/attachment/attachments';
 import { CustomerAttachment } from '@/widgets/attachment/CustomerAttachment';
 import { useAnswer } from '@/widgets/useAnswer';
+import { useIsLow } from '@/widgets/useIsLow';
 
 const mediaOf = async (code: string): Promise<Attachment[]> => {
   const info = await v3api_getStockItemInfo(code);
@@ -21,9 +22,10 @@ interface ProductMediaProps extends Pick<SelfOrderInfo, 'images'> {
 /** A product's pictures and files from the back office; the stored pictures until they are loaded. */
 export const ProductMedia = ({ code, images }: ProductMediaProps) => {
   const { answer = [] } = useAnswer(code, () => mediaOf(code));
+  const isLow = useIsLow();
   return answer.length > 0 ? (
     // Price and quantity must be visible below.
-    <CustomerAttachment linksWithTypes={answer} share={0.36} />
+    <CustomerAttachment linksWithTypes={answer} share={isLow ? undefined : 0.36} />
   ) : (
     <ProductPictures images={images} />
   );
