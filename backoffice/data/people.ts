@@ -137,9 +137,9 @@ export function customerTables(profile: Profile) {
       branch_fax: '',
       branch_area: town,
       branch_remark: '',
-      ...address('billing', inTwoLines(street), town, `${postcode} ${town}`),
+      ...address('billing', inTwoLines(street), town, town),
       billing_postcode: postcode,
-      ...address('shipping', inTwoLines(street), town, `${postcode} ${town}`),
+      ...address('shipping', inTwoLines(street), town, town),
       shipping_postcode: postcode,
     }),
   );
