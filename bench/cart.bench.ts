@@ -8,7 +8,7 @@ import { SALES } from '@/foundation/constants/values';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags } from '@/foundation/state/flags';
 import { openLargeCompany } from './largeCompany';
-import { middleOf, middleTime, report } from './measure';
+import { middleOf, middleTime, report, timeOf } from './measure';
 
 const LINES = 300;
 
@@ -60,9 +60,10 @@ it('measures a long document in the large demo company', async () => {
   let saved: string | undefined;
   for (let round = 0; round < 5; round += 1) {
     if (round > 0) fillCart();
-    const start = performance.now();
-    saved = await newDocument(db, SALES).save({ ...HEADER, warehouse });
-    times.push(performance.now() - start);
+    const save = async () => {
+      saved = await newDocument(db, SALES).save({ ...HEADER, warehouse });
+    };
+    times.push(await timeOf(save));
     expect(
       db
         .from('order_item_table')

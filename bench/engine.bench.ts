@@ -50,7 +50,7 @@ it('measures the object store against plain SQL', async () => {
   ]);
 
   const [storeWrite = 0, rawWrite = 1] = await middleTimes(
-    3,
+    9,
     () => store.upsert('prices', prices),
     () => {
       raw.exec('BEGIN');

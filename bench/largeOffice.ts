@@ -37,7 +37,9 @@ const start = async (): Promise<void> => {
     const reply = kept.get(key) ?? (await ask(request.url, request.method, request.headers, body));
     if (reply.content.length > LONG) kept.set(key, reply);
     const { connection: _, 'transfer-encoding': __, ...headers } = reply.headers;
-    response.writeHead(reply.status, headers).end(reply.content);
+    const isKnown = headers.etag !== undefined && headers.etag === request.headers['if-none-match'];
+    if (isKnown) response.writeHead(304, { ...headers, 'content-length': 0 }).end();
+    else response.writeHead(reply.status, headers).end(reply.content);
   });
   server.listen(0, 'localhost', () => {
     const { port } = server.address() as AddressInfo;

@@ -9,6 +9,7 @@ import { convert } from '@/output/pdf/convert';
 import { documentPdf } from '@/output/pdf/documentPdf';
 import { deviceStore } from '@/platform/deviceStore';
 import { activeFile, openCompanyFile } from '@/storage/files/activeStore';
+import { timeOf } from './measure';
 
 /** Runs in a browser: converts a saved order of 300 lines to a PDF. */
 
@@ -34,11 +35,12 @@ export const measure = async (): Promise<number[]> => {
   const number = String(await cart.save(HEADER));
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
-    const start = performance.now();
-    const document = from_store(db, number);
-    if (!document) throw new Error('The order was not saved');
-    await convert(await documentPdf(db, { document, type: SALES }));
-    times.push(performance.now() - start);
+    const create = async () => {
+      const document = from_store(db, number);
+      if (!document) throw new Error('The order was not saved');
+      await convert(await documentPdf(db, { document, type: SALES }));
+    };
+    times.push(await timeOf(create));
   }
   return times;
 };

@@ -9,7 +9,7 @@ import { openNewOrder, openSavedOrders } from '../e2e/takeOrder';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { checkOut } from './checkOut';
-import { middleOf } from './measure';
+import { idleTime, middleOf } from './measure';
 import { startOffice } from './startOffice';
 
 /**
@@ -29,7 +29,6 @@ const TARGETS = {
 
 type Wait = keyof typeof TARGETS;
 
-/** The processor time doesn't depend on what else the machine does. */
 type Figures = Partial<Record<Wait | `${Wait}, processor time`, number>>;
 
 const ROUNDS = 3;
@@ -77,14 +76,22 @@ const menuEntry = async (page: Page, name: string): Promise<Locator> => {
   return entry;
 };
 
+const openEntry = async (page: Page, name: string): Promise<void> => {
+  await (await menuEntry(page, name)).click();
+  await page.waitForTimeout(SETTLED_AFTER);
+};
+
 /** Opens the customer list and returns the size of what it received. */
 const openCustomers = async (page: Page): Promise<number> => {
-  const entry = await menuEntry(page, 'Customer');
-  const asked = page.waitForEvent('requestfinished', (request) => request.url().includes('/bysalesman'));
-  await entry.click();
-  const { responseBodySize } = await (await asked).sizes();
-  await page.waitForTimeout(SETTLED_AFTER);
-  return responseBodySize / 1000;
+  await page.evaluate(() => performance.clearResourceTimings());
+  await openEntry(page, 'Customer');
+  // Playwright misses some of the requests that pass the service worker.
+  const size = await page.waitForFunction(() => {
+    const received = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const list = received.find(({ name, responseStatus }) => responseStatus && name.includes('/bysalesman'));
+    return list && { inBytes: list.encodedBodySize };
+  });
+  return Number((await size.jsonValue())?.inBytes) / 1000;
 };
 
 const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
@@ -101,7 +108,7 @@ const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
   const measure = async (wait: Wait, open: () => Promise<unknown>, text: string): Promise<void> => {
     const before = await processorTime();
     await open();
-    figures[wait] = await timeUntil(page, text);
+    figures[wait] = idleTime(await timeUntil(page, text));
     figures[`${wait}, processor time`] = (await processorTime()) - before;
     await page.waitForTimeout(SETTLED_AFTER);
   };
@@ -116,7 +123,7 @@ const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await page.getByRole('button', { name: 'Back' }).click();
   figures['customers opened after a restart, without a change (kB)'] = await openCustomers(page);
-  await (await menuEntry(page, 'Activities')).click();
+  await openEntry(page, 'Activities');
   figures['customers opened again, without a change (kB)'] = await openCustomers(page);
   await page.close();
   return figures;
@@ -175,7 +182,7 @@ it('measures the longest waits', async () => {
       viewport: { width: 412, height: 915 },
     });
     stops.push(() => context.close());
-    context.setDefaultTimeout(300_000);
+    context.setDefaultTimeout(120_000);
     await context.addInitScript(NOTE_CLICKS);
     return { baseURL, context };
   };
