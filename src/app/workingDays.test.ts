@@ -189,7 +189,9 @@ const workDay = async (morning: Device, seed: number) => {
       phone.isFull = false;
     },
     'the clock is set': () => {
-      const time = pick([Date.now() - DAY, Date.now() + DAY, Date.now() + 365 * DAY, ...enteredAt]);
+      const moment = pick([Date.now() - DAY, Date.now() + DAY, Date.now() + 365 * DAY, ...enteredAt]);
+      // The same second can come again, but hardly the same millisecond.
+      const time = moment + Math.ceil(random() * 900);
       vi.setSystemTime(time);
       return new Date(time).toISOString();
     },

@@ -22,14 +22,15 @@ interface Heading {
 /** Throws if the changes are too large. */
 export const putInReserve = (file: string, { pages, length }: PageChanges, save?: number): void => {
   const kept = [...pages].filter(([number]) => number < length);
+  const others = deviceStore.keys().filter((key) => key.startsWith(UNSAVED) && key !== keyOf(file));
+  const taken = others.reduce((sum, key) => sum + (deviceStore.get(key)?.length ?? 0), 0);
+  if (kept.reduce((sum, [, page]) => sum + page.length, taken) > MOST) {
+    throw new Error('The changes are too large for the reserve');
+  }
   const heading: Heading = { save, length, numbers: kept.map(([number]) => number) };
   // Much faster than with the spread operator.
   const bytes = kept.map(([, page]) => String.fromCharCode.apply(null, page as unknown as number[])).join('');
-  const text = `${JSON.stringify(heading)}\n${bytes}`;
-  const others = deviceStore.keys().filter((key) => key.startsWith(UNSAVED) && key !== keyOf(file));
-  const size = others.reduce((sum, key) => sum + (deviceStore.get(key)?.length ?? 0), text.length);
-  if (size > MOST) throw new Error('The changes are too large for the reserve');
-  deviceStore.set(keyOf(file), text);
+  deviceStore.set(keyOf(file), `${JSON.stringify(heading)}\n${bytes}`);
 };
 
 export const clearReserve = (file: string): void => deviceStore.remove(keyOf(file));
