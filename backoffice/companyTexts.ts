@@ -104,6 +104,13 @@ const CHINESE: Record<string, string> = {
   'New prices': '价格已更新',
   'The cooking oil prices have changed. Download the new ones now.': '食油价格已更改，请立即下载新价格。',
   Download: '下载',
+
+  // Replies
+  'The office has a newer one': '公司后台已有更新的版本',
+  'Wrong user name or password': '用户名或密码不正确',
+  'The old password is wrong': '旧密码不正确',
+  'Password changed': '密码已更改',
+  'The company name is missing': '缺少公司名称',
 };
 
 /** Replaces whole texts in JSON, also in JSON within JSON. */

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/foundation/texts/UiTexts';
+import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { listUnsent } from '@/outbox/listUnsent';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { Button } from '@/widgets/Button';
@@ -55,7 +56,7 @@ const Panel = ({ onClose, lines }: Omit<ResetPanelProps, 'open'>) => {
         </View>
         <PlainText style={[styles.text, styles.quiet]}>{texts.reset_note}</PlainText>
       </ScrollView>
-      <View style={styles.buttons}>
+      <ScreenFooter style={styles.buttons}>
         <Button
           kind="secondary"
           text={texts.back_caps}
@@ -71,7 +72,7 @@ const Panel = ({ onClose, lines }: Omit<ResetPanelProps, 'open'>) => {
           onPress={reset}
           style={styles.button}
         />
-      </View>
+      </ScreenFooter>
     </BottomSheet>
   );
 };
