@@ -46,15 +46,15 @@ const Tool = ({
   />
 );
 
-const kindTitle = (kind: number | null, texts: Texts): string =>
+const kindTitle = (kind: number | null | undefined, texts: Texts): string =>
   kind === Consignment_return_num ? texts.ret_qty : texts.order_qty;
 
 const chooseKind = async ({ document }: CartContent, texts: Texts): Promise<void> => {
-  const kinds = [Consignment_consign_num, Consignment_return_num].map((kind) => ({
-    text: kindTitle(kind, texts),
-    kind,
-    isCurrent: kind === document.header().consignment_type,
-  }));
+  const current = kindTitle(document.header().consignment_type, texts);
+  const kinds = [Consignment_consign_num, Consignment_return_num].map((kind) => {
+    const text = kindTitle(kind, texts);
+    return { text, kind, isCurrent: text === current };
+  });
   const chosen = await choose(texts.consignment, kinds);
   if (chosen) document.changeHeader({ consignment_type: chosen.kind });
 };
@@ -109,7 +109,7 @@ export const useCartHeader = (
 
   useHeader({
     title: isConsignment
-      ? kindTitle(content?.header.consignment_type ?? null, texts)
+      ? kindTitle(content?.header.consignment_type, texts)
       : documentTitle(type, order ? 'edit' : 'new', texts),
     left: (
       <>
