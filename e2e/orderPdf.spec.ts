@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
-import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
+import { enterOrder, openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
 
 /** The shared file, which is downloaded because this browser has no share sheet. */
 const sharedPdf = async (page: Page): Promise<Buffer> => {
@@ -50,4 +50,19 @@ test('the PDF of a signed order matches the cart, and is sent as shown', async (
   await dialog(page).getByRole('button', { name: 'save' }).click();
   await expect(page.getByText('File uploaded')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
+});
+
+test('where printing over Bluetooth is impossible, the order is saved and shared as a PDF', async ({
+  page,
+}) => {
+  await page.addInitScript("Object.defineProperty(navigator, 'bluetooth', { value: undefined })");
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 3);
+  await press(page, 'Print');
+  const [download] = await Promise.all([page.waitForEvent('download'), answer(page, 'Share PDF')]);
+  expect(pdfText(readFileSync(await download.path())).flat()).toContain('3 PKT');
+  await page.getByRole('link', { name: /back/ }).click();
+  await openSavedOrders(page);
+  await expect(page.getByRole('button', { name: 'Ah Seng & Sons' })).toBeVisible();
 });
