@@ -60,6 +60,8 @@ test('an order counts as paid when the office confirms it, not the page; afterwa
   await dialog(page).getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click();
   await expect(page.getByText(`is saved as a copy of ${id}`)).toBeVisible();
   await answer(page, 'OKAY');
+  await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
+  await press(page, 'Back');
 
   await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click({ delay: 800 });
   await press(page, 'Convert');

@@ -3,12 +3,13 @@ import type { Branch } from '@/customers/customerPick';
 import { countOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { askWhich, tell } from '@/foundation/messages';
+import { askWhich, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { otherPricesText } from '../otherPricesText';
+import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
 
 export const askToCopy = (): Promise<boolean> => {
@@ -38,7 +39,7 @@ export const copyFor = async (
     const name = cust_company_name || cust_code;
     const copied = savedText('copied', { id, source, customer: name });
     const otherPrices = otherPricesText(countAtOtherPrices(db, id), name);
-    if (otherPrices) tell(`${copied}\n\n${otherPrices}`, 'warning');
+    if (otherPrices) void tellMissing(`${copied}\n\n${otherPrices}`, () => openSaved(db, id));
     else notifySaved(copied);
   } else tell(savedText('not_copied', { source }), 'danger');
 };
