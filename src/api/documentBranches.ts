@@ -7,7 +7,9 @@ import {
 import { EMPTY, NO, YES, type YesNo } from '@/foundation/constants/values';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { Draft, Row } from '@/storage/schema/tables';
+import { tidied } from './tidied';
 
 /** Branches of documents by document number. */
 
@@ -24,7 +26,7 @@ export const getBranchOrder = (order_type: string): Promise<Row<'branch_order'>[
 
 export const insertBranchOrder = (row: Draft<'branch_order'>): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {
-    db.upsert('branch_order', row);
+    db.upsert('branch_order', tidied('branch_order', row));
     return YES;
   }, NO);
 
@@ -32,9 +34,10 @@ export const updateBranchOrderWithId = (
   isNew: boolean,
   order_type: string,
   order_id: string,
-  branch_id: number,
+  branchId: Id,
 ): Promise<YesNo> =>
   withCompanyDB<YesNo>((db) => {
+    const branch_id = wholeNumber(branchId);
     keepBranch(db, { order_id, order_type, salesperson_id: activeSalesperson(), branch_id }, isNew);
     return YES;
   }, NO);

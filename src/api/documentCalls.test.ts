@@ -14,6 +14,7 @@ import {
   deleteOrderItemById,
   doWeHaveOrderForThisCustomer,
   insertDocumentRequired,
+  insertOrder,
   insertOrUpdateBundleOrder,
   updateOrder,
   v3db_copyOrder,
@@ -47,6 +48,23 @@ it('stores a cart line unchanged, and finds it for the same goods', async () => 
   expect(db.get('order_cart_table', 50)).toMatchObject({ ...line, sub_total: 8, doc_type: 'sales' });
   expect(await getItemInfoInCart(soldLine('TEA', 1, 5))).toEqual({ cartId: 50, qty: 2 });
   expect(await getItemInfoInCart(soldLine('TEA', 1, 6))).toBe('0');
+});
+
+it('reads untidy records from outside code', async () => {
+  const texts = { quantity: '2', unit_price: '5.5', discount_1: '', discount_2: null, is_return: 0 };
+  const children = { a: { child_code: 'TEA', child_qty: '0', child_salesperson_remark: 'null' } };
+  const given = { ...soldLine('TEA', 2, 5), ...texts, children };
+  const expected = {
+    ...{ quantity: 2, unit_price: 5.5, discount_1: 0, discount_2: 0, is_return: false, sub_total: 11 },
+    children: [{ child_code: 'TEA', child_qty: 1, child_remark: '' }],
+  };
+  expect(await insertIntoCart({ ...given, cart_id: '50', subtotal: '11' } as never)).toBe('1');
+  expect(db.get('order_cart_table', 50)).toMatchObject({ ...expected, random_id: 0, salesperson_id: 0 });
+
+  const document = { ...HEADER, random: 5, order_id: 'SO-2', order_status: '0', sales_person_id: '7' };
+  const line = { ...given, order_item_id: '70', random: 1, sub_total: '11' };
+  expect(await insertOrder(document as never, [line] as never)).toBe('1');
+  expect(db.get('order_table', 'SO-2')).toMatchObject({ grand_total: 11, items: [expected] });
 });
 
 it("replaces a customer's order line with the same id", async () => {

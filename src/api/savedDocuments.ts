@@ -16,22 +16,32 @@ import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/con
 import { tell } from '@/foundation/messages';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { messageOf } from '@/platform/messageOf';
+import { asNumber } from '@/storage/access/toRow';
 import { type Answer, remove } from '@/storage/delete/remove';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { lastDocumentFor } from '@/storage/readers/documents';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { tidied, tidiedLine } from './tidied';
 
 /** Changes saved documents by number. */
 
 /** Saves a new document of the current type or updates a stored one. */
 export const insertOrder = (
-  document: OrderObj,
-  lines: readonly OrderItemObj[],
+  given: OrderObj,
+  givenLines: readonly OrderItemObj[],
   makeDeliveryOrder = false,
 ): Answer =>
   withCompanyDB<YesNo>(async (db) => {
+    const document = {
+      ...tidied('order_table', given),
+      random: String(given.random),
+      sales_person_id: Math.trunc(asNumber(given.sales_person_id)),
+    };
+    const lines = givenLines.map((line) =>
+      tidiedLine('order_item_table', { ...line, random: String(line.random), status: line.status ?? 0 }),
+    );
     const type = currentDocumentType() ?? '';
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
     const saved = await saveWhole(db, document.warehouse, save);
@@ -64,9 +74,14 @@ export const insertIntoOrderInWrite = (
   db: CompanyStore,
   documentId: string,
   lineId: number,
-  { order_item_id, random, status, log, ...line }: OrderItemObj,
-): boolean =>
-  savedDocument(db, documentId)?.put({ ...line, unit_price: line.unit_price ?? undefined }, lineId) ?? false;
+  given: OrderItemObj,
+): boolean => {
+  const { order_item_id, random, status, log, ...line } = tidiedLine('order_item_table', given);
+  const id = wholeNumber(lineId);
+  return (
+    savedDocument(db, documentId)?.put({ ...line, unit_price: line.unit_price ?? undefined }, id) ?? false
+  );
+};
 
 export const updateOrderPkgGrp = (documentId: string, lineId: number, line: OrderItemObj): Answer =>
   answered((db) => insertIntoOrderInWrite(db, documentId, lineId, line));
@@ -93,15 +108,16 @@ export const getItemInfoInDocument = (
   line: LineFields & { readonly order_id: string },
 ): Promise<DocumentMatch | typeof NO> =>
   withCompanyDB<DocumentMatch | typeof NO>((db) => {
-    const same = savedDocument(db, line.order_id)?.lineLike(line);
+    const same = savedDocument(db, line.order_id)?.lineLike(tidied('order_item_table', line));
     return same ? { itemId: same.id, quantity: same.quantity } : NO;
   }, NO);
 
 export const updateDiscountForOrderItems = ({
   orderId,
-  ...discount
+  discount,
+  type,
 }: OverallDiscount & { readonly orderId: string }): Answer =>
-  answered((db) => savedDocument(db, orderId)?.discountAll(discount));
+  answered((db) => savedDocument(db, orderId)?.discountAll({ discount: asNumber(discount), type }));
 
 /** Stores required fields before the document is sent. */
 export const insertDocumentRequired = ({
