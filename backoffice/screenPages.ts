@@ -28,6 +28,8 @@ const STYLE = `
     background: #0b66d6; border: 0; border-radius: 8px }
   button + button { color: #0b66d6; background: white; border: 1px solid #d9dee3 }
   summary { font-weight: 600; color: #0b66d6; cursor: pointer } pre { font-size: 13px; white-space: pre-wrap; margin: 8px 0 0 }
+  .back { display: flex; align-items: center; min-height: 48px; margin-bottom: -8px; padding: 0 4px; font-weight: 600;
+    color: #0b66d6; text-decoration: none }
   .empty { padding: 96px 32px; text-align: center; color: #59636e }
   .empty h2 { font-size: 16px; line-height: 22px; color: #303030 } .empty p { margin: 4px 0 }`;
 
@@ -111,8 +113,18 @@ export interface PageCall {
 }
 
 /** Links include the language, because phones only send it with the first page. */
-export const detailsAddress = ({ company, language }: PageCall, page: string, id: unknown) =>
-  `${page}?${new URLSearchParams({ id: String(id), client: company.code, lang: language })}`;
+export const detailsAddress = ({ company, language, query }: PageCall, page: string, id: unknown) => {
+  const given = { id: String(id), client: company.code, lang: language };
+  return `${page}?${new URLSearchParams(query.cust_code ? { ...given, cust_code: query.cust_code } : given)}`;
+};
+
+/** Leads from a customer's order back to the list. Salespeople have a button for that in the app. */
+export const backToOrders = ({ company, language, query }: PageCall): string => {
+  if (!query.cust_code) return '';
+  const list = { doc: 'sales', client: company.code, lang: language, cust_code: query.cust_code };
+  const address = `s_order_view.php?${new URLSearchParams(list)}`;
+  return `<a class="back" href="${escapeHtml(address)}">‹ ${say(language, 'All orders')}</a>`;
+};
 
 export const notFound = ({ language }: PageCall): string =>
   screenPage(

@@ -3,6 +3,7 @@ import { entryOf, type Row, same } from './data/table';
 import { deliveryJob, deliveryStatus } from './deliveries';
 import { escapeHtml } from './printouts';
 import {
+  backToOrders,
   type Card,
   card,
   dataElement,
@@ -136,7 +137,7 @@ function orderDetails(call: PageCall): string {
   const shown = card({ ...orderCard(call, order), more: lines.map(productRow).join('') });
   return screenPage(
     String(order.order_id),
-    `<div id="loading">${shown}<div id="orderId" hidden>${escapeHtml(order.order_id)}</div>${dataElement(
+    `${backToOrders(call)}<div id="loading">${shown}<div id="orderId" hidden>${escapeHtml(order.order_id)}</div>${dataElement(
       'orderData',
       [data],
     )}</div>`,

@@ -13,6 +13,7 @@ const CHINESE = {
   'What you transfer appears here.': '您发送后，记录会显示在这里。',
   'No orders yet': '还没有订单',
   'Your orders appear here.': '您的订单会显示在这里。',
+  'All orders': '所有订单',
   Ordered: '已下单',
   'Waiting for payment or approval': '等待付款或批准',
   'Everything is in stock': '所有产品都有库存',
