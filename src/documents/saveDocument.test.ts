@@ -83,6 +83,18 @@ const fillCart = (): void => {
   document.put(soldLine('MILK', 3, 4));
 };
 
+it('takes the goods from stock in the same commit, as the app may be closed right after it', async () => {
+  db.upsert('warehouse_stock', { uniqueCode: 'A TEA', wh_code: 'A', product_code: 'TEA' });
+  choose();
+  const cart = newDocument(db, 'sales', 7);
+  cart.put(soldLine('TEA', 2, 1));
+  const taken: unknown[] = [];
+  const stop = db.onChange('order_table', () => taken.push(db.get('warehouse_stock', 'A TEA')?.mine_qty));
+  await cart.save({ ...HEADER, warehouse: { wh_code: 'A' } });
+  stop();
+  expect(taken).toEqual([2]);
+});
+
 describe('a new document', () => {
   it('is saved with all related records and empties the cart', async () => {
     choose();

@@ -1,6 +1,6 @@
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
-import { adjustWarehouseStock } from '@/storage/access/runningStock';
+import { takeStock } from '@/storage/access/runningStock';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { OrderObj } from './records';
 
@@ -14,9 +14,12 @@ export const saveWhole = async (
   save: () => string | undefined,
 ): Promise<string | undefined> => {
   try {
-    const order_id = db.write(save);
+    const order_id = db.write(() => {
+      const saved = save();
+      if (saved) takeStock(db, { order_id: saved, warehouse });
+      return saved;
+    });
     if (!order_id) return undefined;
-    await adjustWarehouseStock({ order_id, warehouse });
     // If the browser has no space for it, a dialog tells the user. The document is still in memory.
     await flush().catch(() => {});
     return order_id;

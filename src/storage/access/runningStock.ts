@@ -109,23 +109,24 @@ const codeOf = (db: CompanyStore, warehouse: object, salesperson: number): strin
   return readPreference('warehouse', db, salesperson) ?? '';
 };
 
+interface TakingDocument {
+  readonly order_id: string;
+  readonly warehouse?: unknown;
+}
+
+/** Deducts a saved document from the stock of its warehouse. Must run within a write. */
+export const takeStock = (db: CompanyStore, { order_id, warehouse }: TakingDocument): void => {
+  const from = Object(warehouse ?? {});
+  const isTaking = Object.keys(from).length > 0;
+  replaceTaken(db, order_id, isTaking ? takenBy(db, order_id, codeOf(db, from, activeSalesperson())) : []);
+};
+
 /**
- * Deducts a saved document from the stock of its warehouse. With `release`, the quantities are returned
- * because the document was sent or is being deleted.
+ * Deducts a saved document from stock. With `release`, the quantities are returned because the document was
+ * sent or is being deleted.
  */
-export const adjustWarehouseStock = (
-  document: { readonly order_id: string; readonly warehouse?: unknown },
-  release = false,
-): Promise<void> => {
-  const { order_id } = document;
-  const warehouse = Object(document.warehouse ?? {});
-  const salesperson = activeSalesperson();
-  return withCompanyDB(
-    (db) =>
-      db.write(() => {
-        const isTaking = Object.keys(warehouse).length > 0 && !release;
-        replaceTaken(db, order_id, isTaking ? takenBy(db, order_id, codeOf(db, warehouse, salesperson)) : []);
-      }),
+export const adjustWarehouseStock = (document: TakingDocument, release = false): Promise<void> =>
+  withCompanyDB(
+    (db) => db.write(() => (release ? releaseStock(db, document.order_id) : takeStock(db, document))),
     undefined,
   );
-};
