@@ -115,7 +115,11 @@ describe('a new document', () => {
       grand_total: 22,
       doc_type: 'sales',
     });
-    expect(outgoingDocument(db, 'SO-KL-1-41', 'final', new Date())?.order).toMatchObject({ order_remark });
+    const withoutDetails = { disc_1: 0, mix_discount: '', project_no: '', batch_no: '', unit_length: '' };
+    expect(outgoingDocument(db, 'SO-KL-1-41', 'final', new Date())?.order).toMatchObject({
+      order_remark,
+      OrderitemList: [withoutDetails, {}, withoutDetails],
+    });
     expect(linesOf('SO-KL-1-41')).toEqual([
       ['TEA', 2],
       ['MILK', 3],

@@ -1,4 +1,4 @@
-import { BIND_TYPE_SO, CREDIT } from '@/foundation/constants/values';
+import { BIND_TYPE_SO, CREDIT, EMPTY } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { countNumber } from '@/storage/access/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -23,6 +23,21 @@ interface DocumentToStore {
 }
 
 type StoredDocument = Row<'order_table'>;
+
+/** Quickly added lines lack some details. The server expects zeros and empty texts, not null. */
+const withAllDetails = (line: OrderItemObj): OrderItemObj => ({
+  ...line,
+  discount_1: line.discount_1 ?? 0,
+  discount_2: line.discount_2 ?? 0,
+  discount_3: line.discount_3 ?? 0,
+  mix_discount: line.mix_discount ?? EMPTY,
+  project_no: line.project_no ?? EMPTY,
+  warehouse_code: line.warehouse_code ?? EMPTY,
+  batch_no: line.batch_no ?? EMPTY,
+  serial_no: line.serial_no ?? EMPTY,
+  unit_length: line.unit_length ?? EMPTY,
+  return_item: line.return_item ?? EMPTY,
+});
 
 const headerRow = (db: CompanyStore, document: OrderObj, doc_type: string) => ({
   ...enteredColumns(db, document),
@@ -65,7 +80,8 @@ const logChange = (db: CompanyStore, before: StoredDocument, type: string): void
  */
 export const writeDocument = (db: CompanyStore, given: DocumentToStore): string | undefined =>
   db.write(() => {
-    const { document, lines, type } = given;
+    const { document, type } = given;
+    const lines = given.lines.map(withAllDetails);
     const { order_id, sales_person_id: salesperson_id } = document;
     const stored = db.get('order_table', order_id);
     const doc_type = stored?.doc_type || type;

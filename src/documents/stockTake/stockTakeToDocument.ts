@@ -57,6 +57,10 @@ const freeItem = ({ product_code, product_name }: Product, quantity: number, uom
   child_unit_price: 0,
   child_total: 0,
   child_uom: uom,
+  child_disc_1: 0,
+  child_disc_2: 0,
+  child_disc_3: 0,
+  child_mix_discount: EMPTY,
 });
 
 const documentLine = (db: CompanyStore, line: Line, product: Product): OrderItemObj => {
