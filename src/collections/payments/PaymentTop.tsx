@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   amountText: { ...type.title },
   whole: { minHeight: TOUCH - 2, justifyContent: 'center', paddingLeft: space.s },
   wholeText: { ...type.small, fontWeight: '700', color: shade.accent },
-  apply: { minWidth: '32%' },
+  apply: { width: '32%', maxWidth: 112, paddingHorizontal: space.s },
   cheque: { padding: space.s, borderRadius: corner.m, backgroundColor: shade.ground },
   chequeText: { ...type.small, fontWeight: '600', color: shade.ink },
 });
