@@ -67,7 +67,7 @@ export const CartLines = ({
   useEffect(() => {
     if (count > lastCount.current) {
       endUntil.current = Number.POSITIVE_INFINITY;
-      list.current?.scrollToOffset({ offset: END });
+      list.current?.scrollToOffset({ offset: END, animated: false });
     }
     lastCount.current = count;
   }, [count]);

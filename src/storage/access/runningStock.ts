@@ -52,19 +52,19 @@ const replaceIn = (
 ): readonly Taken[] => {
   const [released, used] = [byProduct(before), byProduct(now)];
   const codes = [...released.keys(), ...used.keys()].map((code) => code ?? '');
-  const rows = db
+  // With a condition on the warehouse, SQLite would read all products in it.
+  const everywhere = db
     .from('warehouse_stock')
-    .where({ wh_code })
     .where(among('product_code', codes))
-    .distinct('product_code')
-    .pick('uniqueCode', 'product_code', 'mine_qty');
-  const changed = rows.flatMap(({ uniqueCode, product_code, mine_qty: last }) => {
+    .pick('uniqueCode', 'product_code', 'wh_code', 'mine_qty');
+  const here = everywhere.filter((row) => row.wh_code === wh_code);
+  const stocked = new Map(here.reverse().map((row) => [row.product_code, row]));
+  const changed = [...stocked.values()].flatMap(({ uniqueCode, product_code, mine_qty: last }) => {
     const others = (last ?? 0) - (released.get(product_code) ?? 0);
     const mine_qty = others + (used.get(product_code) ?? 0);
     return mine_qty === last ? [] : [{ uniqueCode, mine_qty }];
   });
   db.upsert('warehouse_stock', changed);
-  const stocked = new Set(rows.map((row) => row.product_code));
   return now.filter(({ product_code }) => stocked.has(product_code));
 };
 
