@@ -27,6 +27,10 @@ export const day: Shape<string> = (part) => text(part).replace(/^0000-00-00.*/, 
 /** 0 if missing. Also reads texts such as "RM1,234.50". */
 export const amount: Shape<number> = (part) => asNumber(typeof part === 'string' ? numberOnly(part) : part);
 
+/** `undefined` if missing, where 0 has another meaning. */
+export const givenAmount: Shape<number | undefined> = (part) =>
+  text(part).trim() === '' ? undefined : amount(part);
+
 /** An object without required members. */
 export const anyRecord: Shape<ServerRecord> = (part) => {
   // PHP encodes an empty object as an empty list.

@@ -12,7 +12,7 @@ import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundati
 import { UiTexts } from '@/foundation/texts/UiTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { tapInDialog } from '@/platform/testDialogs';
-import { earlierSale } from '@/server/rest/replies';
+import { earlierSale, outstandingInvoice } from '@/server/rest/replies';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { listPrices } from '../pricing/priceList';
@@ -471,6 +471,12 @@ describe('returned goods', () => {
   it("keep the invoice's price while the field is empty", () => {
     expect(enter([...back('1'), typedPrice('')]).figures).toMatchObject({ defUOM: 'CTN', total: 110 });
     expect(enter([...back('1'), stoppedReturn, typedPrice('')]).figures.total).toBe(5);
+  });
+
+  it.each([undefined, null, '', false])('keep their price if the invoice has none (%j)', (item_price) => {
+    const [sold] = invoice.invoice_details;
+    const untidy = outstandingInvoice({ ...invoice, invoice_details: [{ ...sold, item_price }] });
+    expect(enter([startedReturn, pickedInvoice(untidy)]).figures.total).toBe(5);
   });
 
   it("can't exceed the sold quantity, across all lines and in each unit", async () => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CON } from '@/foundation/constants/colours';
-import { fixed, readNumber } from '@/foundation/helper/numbers';
+import { fixed } from '@/foundation/helper/numbers';
 import { isObjEmpty } from '@/foundation/helper/values';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { PlainText } from '@/widgets/PlainText';
@@ -45,10 +45,12 @@ const InvoiceRow = ({ invoice }: { invoice: OutstandingInvoice }) => {
             <PlainText style={projectInfoStyles.sub}>
               {texts.qty_short}: <PlainText style={styles.figure}>{`${quantity} ${uom}`}</PlainText>
             </PlainText>
-            <PlainText style={projectInfoStyles.sub}>
-              {texts.price.toUpperCase()}:{' '}
-              <PlainText style={styles.figure}>{`${fixed(readNumber(item_price))}/${uom}`}</PlainText>
-            </PlainText>
+            {item_price !== undefined && (
+              <PlainText style={projectInfoStyles.sub}>
+                {texts.price.toUpperCase()}:{' '}
+                <PlainText style={styles.figure}>{`${fixed(item_price)}/${uom}`}</PlainText>
+              </PlainText>
+            )}
           </View>
         ))}
       </View>

@@ -20,7 +20,7 @@ import {
   isActiveCustomer,
 } from '@/storage/files/companyList';
 import { type Answer, ask, replyOr } from '../request';
-import { amount, anyRecord, listOf, optional, type Shaped, shapeOf } from '../shape';
+import { anyRecord, givenAmount, listOf, type Shaped, shapeOf } from '../shape';
 import { getPage, postPage, readPage } from './client';
 
 /** Server time, row counts, user account and notices. Functions return `null` if a request fails. */
@@ -33,17 +33,15 @@ export interface ServerTime {
 export const askServerTime = (): Promise<Answer<ServerTime>> =>
   getPage(wv_ServerTime, { client: activeCompany() });
 
-const count = optional(amount);
-
 const dataCount = shapeOf({
-  custInCloud: count,
-  productInCloud: count,
-  defPriceInCloud: count,
-  priceTagInCloud: count,
-  productImageInCloud: count,
-  categoryInCloud: count,
-  outSoInCloud: count,
-  purchasePriceInCloud: count,
+  custInCloud: givenAmount,
+  productInCloud: givenAmount,
+  defPriceInCloud: givenAmount,
+  priceTagInCloud: givenAmount,
+  productImageInCloud: givenAmount,
+  categoryInCloud: givenAmount,
+  outSoInCloud: givenAmount,
+  purchasePriceInCloud: givenAmount,
 });
 
 export type DataCount = Shaped<typeof dataCount>;

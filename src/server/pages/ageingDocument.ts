@@ -5,7 +5,7 @@ import {
   COLOR_SEMI_DARK,
   COLOR_WARNING,
 } from '@/foundation/constants/colours';
-import { amount, day, optional, type Shaped, shapeOf, text } from '../shape';
+import { amount, day, givenAmount, optional, type Shaped, shapeOf, text } from '../shape';
 
 /** A credit note that was offset against a document. The three `cn_ko_` fields contain JSON. */
 const creditNoteRecord = shapeOf({
@@ -36,7 +36,7 @@ export const ageingDocument = shapeOf({
   overdueDate: day,
   description: text,
   /** The customer's confirmation: 0 if pending, -1 if not required */
-  checked: optional(amount),
+  checked: givenAmount,
   /** 1 while a payment of `knockoff_amount` is being posted */
   from_api: amount,
   knockoff_amount: amount,

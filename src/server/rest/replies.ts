@@ -1,5 +1,5 @@
 import { filesOf, picturesOf } from '../media';
-import { amount, byKey, day, listOf, needed, type Shaped, shapeOf, text } from '../shape';
+import { amount, byKey, day, givenAmount, listOf, needed, type Shaped, shapeOf, text } from '../shape';
 
 /** Shapes of REST replies. Dates are "YYYY-MM-DD", or "" if missing. */
 
@@ -45,7 +45,7 @@ export const outstandingInvoice = shapeOf({
       item_code: text,
       item_name: text,
       uom: text,
-      item_price: amount,
+      item_price: givenAmount,
       quantity: amount,
       ref_no: text,
     }),
