@@ -5,7 +5,7 @@ import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { once } from '@/foundation/helper/once';
 import { ask, tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { flags } from '@/foundation/state/flags';
+import { flags, listOf } from '@/foundation/state/flags';
 import { watchUser } from '@/navigation/watchUser';
 import type { Outcome } from '@/outbox/kind';
 import { send, sendAndTell } from '@/outbox/send';
@@ -95,7 +95,9 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
      */
     print: async (cart: CartContent) => {
       if (String(flags.app_bt_printer_type) === '1') return sharePdf(cart);
-      if (!isRight(cart) || !(await hasPrinter(() => sharePdf(cart)))) return;
+      const isPdfBlocked = listOf(flags.app_pdf_block).includes(cart.document.type);
+      const share = isPdfBlocked ? undefined : () => sharePdf(cart);
+      if (!isRight(cart) || !(await hasPrinter(share))) return;
       const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));
       if (lines === null) return;
       await saveThen(cart, async (documentId) => {

@@ -119,6 +119,7 @@ const drawer = {
     PaymentMethod: page('PaymentMethod'),
     CustomerSelection: page('Customer'),
     PhotosPayment: page('PhotoGallery'),
+    PaymentPDF: page('PaymentPDF', 'frame_pdf'),
     Camera: barePage('CameraView'),
   },
   EditPayment: {

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
 import { agreedPosition } from '@/documents/agreedPosition';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
+import { PAYMENT } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
 import { notify, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { flags, isOn } from '@/foundation/state/flags';
-import { show } from '@/navigation/go';
+import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { navigate, show } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
 import { watchUser } from '@/navigation/watchUser';
@@ -99,6 +100,13 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
     void sendAndTell(companyDB(), { kind: 'payment', id, as: 'draft' });
   };
 
+  const sharePdf = (): Promise<void> =>
+    saveThen((paymentId) => {
+      sendDraft(paymentId);
+      const paymentData = companyDB().get('salesperson_payment', paymentId);
+      if (paymentData) navigate('PaymentPDF', { paymentData });
+    });
+
   return {
     save: () =>
       saveThen((paymentId) => {
@@ -119,7 +127,8 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
         const data = paymentReceiptData(companyDB(), record(), opened.payment.payment_id);
         return once('payment', () => generateThermalPrint(data));
       }
-      if (!isRight() || !(await hasPrinter())) return;
+      const isPdfBlocked = listOf(flags.app_pdf_block).includes(PAYMENT);
+      if (!isRight() || !(await hasPrinter(isPdfBlocked ? undefined : sharePdf))) return;
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
         const data = paymentReceiptData(companyDB(), saved, paymentId);
