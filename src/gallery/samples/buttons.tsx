@@ -8,7 +8,9 @@ import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { IconText } from '@/widgets/IconText';
 import { InitialAvatar } from '@/widgets/InitialAvatar';
+import { OpenPicker } from '@/widgets/picker/OpenPicker';
 import { RadioButton } from '@/widgets/RadioButton';
+import { Resting } from '@/widgets/Resting';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { Stepper } from '@/widgets/Stepper';
 import { TagButton } from '@/widgets/TagButton';
@@ -55,10 +57,21 @@ export const buttons: Samples = {
   ),
   RadioButton: () => (
     <>
-      <RadioButton text="Chosen" active click={nothing} />
+      <RadioButton text="Chosen" subtitle="With a second line" active click={nothing} />
       <RadioButton text={LONG} click={nothing} />
       <RadioButton text="Not offered" disabled click={nothing} />
     </>
+  ),
+  OpenPicker: () => (
+    <>
+      <OpenPicker text="Choose warehouse" onPress={nothing} />
+      <OpenPicker text={LONG} subtitle="HQ" onPress={nothing} />
+    </>
+  ),
+  Resting: () => (
+    <Resting isResting>
+      <Button text="Not yet" onPress={nothing} />
+    </Resting>
   ),
   Toggle: () => (
     <Stateful start={true}>{(isOn, change) => <Toggle value={isOn} onValueChange={change} />}</Stateful>
