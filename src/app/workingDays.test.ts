@@ -23,9 +23,9 @@ import {
 } from './testRecords';
 
 /**
- * Simulates random days: several users share a phone, while the back office fails in every possible way and
- * the app closes at random. In the evening everything is sent. The back office must then have each record
- * that wasn't cancelled exactly once.
+ * Simulates random days: several users share a phone, while the back office fails in every possible way, the
+ * app closes, the device is full and its clock is changed. In the evening everything is sent. The back office
+ * must then have each record that wasn't cancelled exactly once.
  */
 
 const office = await openTestOffice();
