@@ -110,6 +110,16 @@ it.each(Object.entries(nothing))(
   },
 );
 
+it.each([null, '', 'No record was skipped'])(
+  'stores the rows of a reply with the message %j',
+  async (message) => {
+    const reply = { key: 1, message, api: { total: 1 }, result: { productList: [{ product_code: 'X' }] } };
+    await office.misbehave({ match: ACTION, do: 'answer', reply });
+    expect(await download()).toBe('stored');
+    expect(codesIn()).toEqual(['X']);
+  },
+);
+
 it("records no time if the server doesn't return one", async () => {
   await office.misbehave({ match: 'getServerTime', do: 'answer', reply: {} });
   expect(await download()).toBe('stored');

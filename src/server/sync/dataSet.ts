@@ -87,9 +87,9 @@ const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => 
   const answer = await askWithRetry(asked.work, () => set.ask(asked));
   if (!answer.ok) throw new Error(answer.error);
   const { reply } = answer;
-  if (isNone(reply.message)) return { rows: NONE, total: 0 };
-  if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);
   const rows = set.rowsIn(reply);
+  if (!rows?.length && reply.message && isNone(reply.message)) return { rows: NONE, total: 0 };
+  if (String(reply.key) === NO) throw new Error(`The server refused: ${asText(reply.message)}`);
   if (!rows) throw new Error('The reply contains no data');
   return { rows, total: set.pageSize ? totalOf(reply, rows, Number(asked.size)) : rows.length };
 };
