@@ -57,12 +57,14 @@ describe('required document fields', () => {
     return storePref('warehouseInventory', '["HQ"]');
   };
   const option = { name: 'Ali', value: 'a' };
-  const ownField = (options: readonly object[]) =>
+  const ownField = (options: unknown) => {
+    const groups = { 1: { ...group, name: 'Driver', code: 'D', options } };
     companyDB().upsert('setting_table', {
       module: 'app_cart_udf',
       setting: 1,
-      switch: JSON.stringify([{ ...group, name: 'Driver', code: 'D', options }]),
+      switch: JSON.stringify(Array.isArray(options) ? Object.values(groups) : groups),
     });
+  };
   const without = () => {
     flags.app_restrictions = { cart: ['delivery_note'] };
   };
@@ -71,6 +73,7 @@ describe('required document fields', () => {
     ['warehouse', warehouse, () => {}],
     ['shipment', () => (flags.app_shipment_date = ['Monday']), () => {}],
     ['', () => ownField([option]), () => ownField([])],
+    ['', () => ownField({ 1: option }), () => ownField(null)],
   ])('requires a field only if the user can fill it in (%s)', async (field, offer, withhold) => {
     flags.app_cart_req = [field];
     const empty = { ...fields, udf_values: [], shipmentDate: '' };

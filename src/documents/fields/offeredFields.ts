@@ -15,6 +15,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, listOf } from '@/foundation/state/flags';
 import { rowsOf } from '@/storage/access/preferenceRows';
+import { recordsOf } from '@/storage/access/toRow';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { ownWarehouses, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -53,8 +54,7 @@ export const offeredFields = (db: CompanyStore, documentType: string): OfferedFi
 
   const warehouses = ownWarehouses(db);
   const shipmentDates = listOf(flags.app_shipment_date);
-  const own = parseJson(db.get('setting_table', 'app_cart_udf')?.switch);
-  const definitions: readonly UdfGroup[] = Array.isArray(own) ? own : [];
+  const own = recordsOf(parseJson(db.get('setting_table', 'app_cart_udf')?.switch));
   const canGive: Readonly<Record<string, boolean>> = {
     [MANDATORY_DNOTE]: !hidden.includes('delivery_note'),
     [MANDATORY_WAREHOUSE]: warehouses.length > 0,
@@ -68,8 +68,8 @@ export const offeredFields = (db: CompanyStore, documentType: string): OfferedFi
     attachment: shows(PREF_ADDON_ATTACHMENT, 'attachment'),
     warehouses,
     shipmentDates,
-    groups: groupsOf(definitions, documentType),
+    groups: groupsOf(own, documentType),
     asked,
-    isNone: [on, warehouses, definitions, asked].every((list) => list.length === 0),
+    isNone: [on, warehouses, own, asked].every((list) => list.length === 0),
   };
 };

@@ -1,4 +1,5 @@
 import { UDF_CHECK, UDF_INPUT, UDF_SELECT } from '@/foundation/constants/values';
+import { asText, isRecord, recordsOf } from '@/storage/access/toRow';
 
 /** Custom fields of documents, lines and visits: definitions and entered values. */
 
@@ -77,9 +78,17 @@ const isComplete = (group: UdfGroup, entered: readonly UdfFields[], isExcused: E
   return needed.every((option) => filled.includes(option.value));
 };
 
-/** Groups that can be filled in for this type of document. */
-export const groupsOf = (groups: readonly UdfGroup[], documentType: string): UdfGroup[] =>
-  groups.filter(
+/** Reads the groups in a company setting. Options may be missing, or be a record instead of a list. */
+const groupsIn = (setting: unknown): UdfGroup[] =>
+  recordsOf(setting).map((group) => ({
+    ...(group as unknown as UdfGroup),
+    type: asText(group.type).toLowerCase(),
+    options: Object.values(group.options ?? {}).filter(isRecord),
+  }));
+
+/** Groups of the setting that can be filled in for this type of document. */
+export const groupsOf = (setting: unknown, documentType: string): UdfGroup[] =>
+  groupsIn(setting).filter(
     ({ document, options = [] }) => options.length > 0 && (!document || document === documentType),
   );
 

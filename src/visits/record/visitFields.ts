@@ -1,31 +1,16 @@
-import {
-  groupsOf,
-  missingGroups,
-  type UdfFields,
-  type UdfGroup,
-  type UdfOption,
-} from '@/documents/fields/udf';
+import { groupsOf, missingGroups, type UdfFields, type UdfGroup } from '@/documents/fields/udf';
 import { EMPTY, UDF_INPUT } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { holds } from '@/products/pricing/formula';
 
 /** The company's custom fields for visits. */
 
-interface FieldSetting extends Omit<UdfGroup, 'options'> {
-  readonly options?: readonly UdfOption[] | Readonly<Record<string, UdfOption>>;
-}
-
 /** 'one text' if the company has no custom fields, `undefined` if it wants no text either. */
 type ExtraFields = readonly UdfGroup[] | 'one text' | undefined;
 
 export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): ExtraFields => {
   if (!Array.isArray(setting)) return setting === undefined ? undefined : 'one text';
-  const groups = (setting as readonly FieldSetting[]).map((group) => ({
-    ...group,
-    type: group.type.toLowerCase(),
-    options: Object.values(group.options ?? {}),
-  }));
-  return groupsOf(groups, EMPTY);
+  return groupsOf(setting, EMPTY);
 };
 
 /** The values that formulas can refer to: a text by its option, a choice by its group. */
