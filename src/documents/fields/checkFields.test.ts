@@ -66,7 +66,7 @@ describe('required document fields', () => {
     });
   };
   const without = () => {
-    flags.app_restrictions = { cart: ['delivery_note'] };
+    flags.app_restrictions = { cart: { 2: 'delivery_note' } };
   };
   it.each([
     ['delivery_note', () => {}, without],
@@ -75,7 +75,7 @@ describe('required document fields', () => {
     ['', () => ownField([option]), () => ownField([])],
     ['', () => ownField({ 1: option }), () => ownField(null)],
   ])('requires a field only if the user can fill it in (%s)', async (field, offer, withhold) => {
-    flags.app_cart_req = [field];
+    flags.app_cart_req = { 1: field };
     const empty = { ...fields, udf_values: [], shipmentDate: '' };
     await withhold();
     expect(await checkFields('sales', empty, true)).toMatchObject({ goodToGo: true });

@@ -1,3 +1,5 @@
+import { isObject } from '../TypeChecks';
+
 /**
  * Global values: `flags` are the features and settings of the back office, `runtime` describes the company
  * and the current user. Unset values are missing.
@@ -277,9 +279,11 @@ export const runtime: RuntimeValues = {};
 /** Accepts "1", 1 and true. */
 export const isOn = (value: FlagValue | undefined): boolean => value === '1' || value === 1 || value === true;
 
-/** The entries of a list setting; empty if it isn't a list. */
+/** The entries of a list setting, which may have the form {"1": …}; empty if it isn't a list. */
 export const listOf = (setting: unknown): readonly string[] =>
-  Array.isArray(setting) ? setting.map(String) : [];
+  isObject(setting) && Object.keys(setting).every((key) => /^\d+$/.test(key))
+    ? Object.values(setting).map(String)
+    : [];
 
 export const clearFlags = (): void => {
   for (const name of Object.keys(flags)) delete flags[name as FlagName];

@@ -1,4 +1,4 @@
-import { type FlagValue, flags } from '@/foundation/state/flags';
+import { type FlagValue, flags, listOf } from '@/foundation/state/flags';
 
 /** The entries that a company requires before an order can be sent. */
 
@@ -16,14 +16,12 @@ const MISSING: Readonly<Record<string, (entered: Entered) => boolean>> = {
 
 export type Requirement = 'attachment' | 'delivery_note' | 'delivery_date';
 
-export const requirements = (): readonly unknown[] =>
-  Array.isArray(flags.app_cart_req) ? flags.app_cart_req : [];
+export const requirements = (): readonly string[] => listOf(flags.app_cart_req);
 
 /** The last missing entry in the company's list. */
 export const missingEntry = (entered: Entered): Requirement | undefined =>
   requirements().findLast(
-    (name): name is Requirement =>
-      Object.hasOwn(MISSING, String(name)) && MISSING[String(name)]?.(entered) === true,
+    (name): name is Requirement => Object.hasOwn(MISSING, name) && MISSING[name]?.(entered) === true,
   );
 
 const textsIn = (filter: FlagValue | undefined): string[] => {

@@ -1,16 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
-import { type FlagValue, flags, isOn } from '@/foundation/state/flags';
+import { type FlagValue, flags, isOn, listOf } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { activeCustomerCode } from '@/storage/files/companyList';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
 import { ReadyStockBadge } from '@/widgets/stock/ReadyStockBadge';
 import { CallToOrderTag } from './CallToOrderTag';
 import type { CatalogueProduct } from './catalogueProduct';
-
-/** The visible stock figures. The setting's name suggests the opposite. */
-const shownStock = (): readonly unknown[] =>
-  Array.isArray(flags.app_toggle_qty) ? flags.app_toggle_qty : [];
 
 const titleOf = (set: FlagValue | undefined, usual: string): string =>
   set === undefined || String(set) === NO ? usual : String(set);
@@ -23,7 +19,8 @@ interface StockTagsProps {
 
 /** The stock figures that the company shows to customers. */
 export const StockTags = ({ product, showsZero = false }: StockTagsProps) => {
-  const shown = shownStock();
+  // The visible figures, although the setting's name suggests the opposite.
+  const shown = listOf(flags.app_toggle_qty);
   const ready = getProductActualQty(product, activeCustomerCode());
   const available = product.product_available_quantity;
   const isHidden = isOn(flags.app_hide_quantity);
