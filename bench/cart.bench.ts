@@ -44,7 +44,7 @@ it('measures a long document in the large demo company', async () => {
     const lines = newDocument(db, SALES).lines();
     expect([lines.length, cart.totals().grand_total > 0]).toEqual([LINES, true]);
   };
-  report(`a cart of ${LINES} lines, opened with its totals`, await middleTime(25, open), 'ms', 200);
+  report(`a cart of ${LINES} lines, opened with its totals`, await middleTime(25, open), 'ms', 30);
 
   const code = products.find((product) => product.QR_code)?.QR_code ?? '';
   const scan = () => {
@@ -54,7 +54,7 @@ it('measures a long document in the large demo company', async () => {
       v3db_insertIntoOrderCartAfterScan(found.data, SALES, found.existing);
     }
   };
-  report('a barcode, looked up and written into it', await middleTime(25, scan), 'ms', 16);
+  report('a barcode, looked up and written into it', await middleTime(25, scan), 'ms', 5);
 
   const times: number[] = [];
   let saved: string | undefined;
@@ -71,12 +71,12 @@ it('measures a long document in the large demo company', async () => {
         .count(),
     ).toBe(LINES);
   }
-  report('it is saved, with its stock', middleOf(times), 'ms', 1000);
+  report('it is saved, with its stock', middleOf(times), 'ms', 150);
 
   const document = savedDocument(db, saved ?? '');
   const change = () => {
     const line = document?.lines()[100];
     expect(document?.setQuantity(line?.cart_id ?? 0, (line?.quantity ?? 0) + 1)).toBe(true);
   };
-  report('one line of the saved document, changed', await middleTime(25, change), 'ms', 100);
+  report('one line of the saved document, changed', await middleTime(25, change), 'ms', 50);
 }, 300_000);

@@ -14,12 +14,12 @@ it('measures the customer list of the large demo company', async () => {
     return listCustomers(db, SHOWN);
   };
   expect(open().length).toBeGreaterThan(9_000);
-  report('all customers in order', await middleTime(15, open), 'ms', 150);
+  report('all customers in order', await middleTime(15, open), 'ms', 100);
 
   const customers = listCustomers(db, SHOWN);
   const firstSearch = () => customerSearch(customers, SHOWN)('kedai');
   expect(firstSearch().length).toBeGreaterThan(100);
-  report('the first search among them', await middleTime(15, firstSearch), 'ms', 50);
+  report('the first search among them', await middleTime(15, firstSearch), 'ms', 20);
 
   const search = customerSearch(customers, SHOWN);
   report('each further one', await middleTime(15, () => search('maju')), 'ms', 16);

@@ -8,6 +8,7 @@ import { productRow, specialPriceRow, unitPriceRow } from '@/storage/access/rows
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
+import { idleLongest } from './measure';
 
 /** Runs in a browser: the first download of the large company, and writing the same rows without one. */
 
@@ -72,7 +73,7 @@ export interface Measured {
   readonly received: number;
   /** Binding and writing the same rows only. */
   readonly written: number;
-  /** The longest time for which the page was blocked during the download. */
+  /** The longest time for which the download blocks the page on an idle machine. */
   readonly longest: number;
 }
 
@@ -88,7 +89,7 @@ export const measure = async (): Promise<Measured> => {
   const downloaded = await timeOf(download);
   // The browser reports long tasks with a delay.
   await pause();
-  const longest = Math.max(0, ...holdUps);
+  const longest = await idleLongest(Math.max(0, ...holdUps));
   const db = await openCompanyFile('alone.realm');
   let received = 0;
   let written = 0;

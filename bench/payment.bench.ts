@@ -38,7 +38,7 @@ it('measures a payment of a customer with many open documents', async () => {
   };
   const apply = () => applyAmount(discardAll(applied), 90_000);
   const [opened = 0, typed = 0, again = 0] = await middleTimes(25, open, type, apply);
-  report(`a payment with ${DOCUMENTS} open documents, opened`, opened, 'ms', 200);
+  report(`a payment with ${DOCUMENTS} open documents, opened`, opened, 'ms', 30);
   report('a key in its amount', typed, 'ms', 16);
-  report('the amount, applied to them', again, 'ms', 50);
+  report('the amount, applied to them', again, 'ms', 16);
 }, 60_000);

@@ -49,7 +49,7 @@ it('measures the saved documents on the large demo company', async () => {
   const read = () => {
     expect(savedDocuments(db, SALESPERSON, SALES)).toHaveLength(DOCUMENTS);
   };
-  report(`${DOCUMENTS} saved documents, listed`, await middleTime(25, read), 'ms', 100);
+  report(`${DOCUMENTS} saved documents, listed`, await middleTime(25, read), 'ms', 30);
 
   const listed = savedDocuments(db, SALESPERSON, SALES);
   const names = listed.map(({ cust_name }) => cust_name.toLowerCase());

@@ -41,5 +41,5 @@ it('measures the product search on the large demo company', async () => {
     }
   }
   const open = () => offeredEntries(db, ofCategory, 50);
-  report('opening a category', await middleTime(15, open), 'ms', 100);
+  report('opening a category', await middleTime(15, open), 'ms', 5);
 }, 120_000);

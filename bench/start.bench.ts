@@ -6,18 +6,17 @@ import { it } from 'vitest';
 import { enterFirst } from '../e2e/login';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
-import { middleOf, report } from './measure';
+import { idleTime, middleOf, report } from './measure';
 import { startOffice } from './startOffice';
+import { timeUntil } from './timeUntil';
 
 const ROUNDS = 7;
 const PACKED_AFTER = 35_000;
 
-/** The time in ms from opening the page until the button is drawn. */
-const timeUntil = async (context: BrowserContext, button: string): Promise<number> => {
+const openUntil = async (context: BrowserContext, button: string): Promise<number> => {
   const page = await context.newPage();
-  await page.goto('/');
-  await page.getByRole('button', { name: button }).waitFor();
-  const time = await page.evaluate(() => new Promise<number>(requestAnimationFrame));
+  await page.goto('/', { waitUntil: 'commit' });
+  const time = idleTime(await timeUntil(page, button));
   await page.close();
   return time;
 };
@@ -89,7 +88,7 @@ it('measures how long the app takes to open', async () => {
   try {
     report('data of a first visit', await firstVisit(await large.newPage()), 'kB', 1200);
     const form: number[] = [];
-    for (let round = 0; round < ROUNDS; round += 1) form.push(await timeUntil(large, 'LOGIN'));
+    for (let round = 0; round < ROUNDS; round += 1) form.push(await openUntil(large, 'LOGIN'));
     report('opening the page to the login form', middleOf(form), 'ms', 1000);
 
     for (const [context, user] of [
@@ -104,7 +103,7 @@ it('measures how long the app takes to open', async () => {
     }
     const times: { large: number; small: number }[] = [];
     for (let round = 0; round < ROUNDS; round += 1) {
-      times.push({ large: await timeUntil(large, 'Menu'), small: await timeUntil(small, 'Menu') });
+      times.push({ large: await openUntil(large, 'Menu'), small: await openUntil(small, 'Menu') });
     }
     const ratio = middleOf(times.map((time) => time.large / time.small));
     report('opening the page to the menu, against a company without data', ratio, 'x', 1.5);

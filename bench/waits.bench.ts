@@ -9,8 +9,9 @@ import { openNewOrder, openSavedOrders } from '../e2e/takeOrder';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { checkOut } from './checkOut';
-import { idleTime, middleOf } from './measure';
+import { idleTime, knownWork, middleOf } from './measure';
 import { startOffice } from './startOffice';
+import { NOTE_CLICKS, timeUntil } from './timeUntil';
 
 /**
  * Measures the longest waits in the large demo company. `BEFORE=8a7654d` also measures them in that revision,
@@ -32,29 +33,16 @@ type Wait = keyof typeof TARGETS;
 type Figures = Partial<Record<Wait | `${Wait}, processor time`, number>>;
 
 const ROUNDS = 3;
+const SLOWDOWN = 4;
 const LINES = 300;
 const SETTLED_AFTER = 3000;
 const PACKED_AFTER = 35_000;
 const POOR_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 200_000 };
-const NOTE_CLICKS = `addEventListener('click', ({ timeStamp }) => { globalThis.clickedAt = timeStamp; }, true)`;
 
 interface App {
   readonly baseURL: string;
   readonly context: BrowserContext;
 }
-
-/** The time in s from opening the page, or from the last click in it, until a text or button is drawn. */
-const timeUntil = async (page: Page, text: string): Promise<number> => {
-  // Looks at each frame. `waitFor` pauses for up to half a second.
-  const time = await page.waitForFunction((path) => {
-    const found = document.evaluate(path, document, null, XPathResult.ORDERED_NODE_ITERATOR_TYPE);
-    for (let node = found.iterateNext(); node; node = found.iterateNext()) {
-      const { clickedAt = 0 } = globalThis as { clickedAt?: number };
-      if ((node as Element).checkVisibility()) return performance.now() - clickedAt;
-    }
-  }, `//body//*[@aria-label="${text}" or text()[contains(., "${text}")]]`);
-  return Number(await time.jsonValue()) / 1000;
-};
 
 const firstVisit = async (baseURL: string): Promise<number> => {
   const browser = await chromium.launch({ executablePath: installedBrowser() });
@@ -65,7 +53,7 @@ const firstVisit = async (baseURL: string): Promise<number> => {
   await page.goto('/', { waitUntil: 'commit' });
   const time = await timeUntil(page, 'LOGIN');
   await browser.close();
-  return time;
+  return time / 1000;
 };
 
 const menuEntry = async (page: Page, name: string): Promise<Locator> => {
@@ -108,12 +96,15 @@ const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
   const measure = async (wait: Wait, open: () => Promise<unknown>, text: string): Promise<void> => {
     const before = await processorTime();
     await open();
-    figures[wait] = idleTime(await timeUntil(page, text));
+    const time = await timeUntil(page, text);
     figures[`${wait}, processor time`] = (await processorTime()) - before;
+    // The slow processor takes four times as long for the known work, too.
+    const work = await page.evaluate(knownWork, { time: Math.max(time, 1000) });
+    figures[wait] = (idleTime(time, work) * SLOWDOWN) / 1000;
     await page.waitForTimeout(SETTLED_AFTER);
   };
 
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   await measure('start at 4x, until the menu (s)', () => page.goto('/', { waitUntil: 'commit' }), 'Menu');
   const visits = await menuEntry(page, 'Activities');
   await measure('visits of the day at 4x (s)', () => visits.click(), 'Ah Seng');
