@@ -1,11 +1,11 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
 test.use({ geolocation: { latitude: 3.1, longitude: 101.62 }, permissions: ['geolocation'] });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name }).first();
 const side = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
 const write = async (page: Page, field: string, text: string): Promise<void> => {
@@ -116,4 +116,33 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   await openSection(page, 'Check In', /^New$/);
   await expect(side(page, 'IN')).toBeChecked();
   await expect(button(page, 'Remark: Wants a chiller')).toBeVisible();
+});
+
+test('a visit whose position is found only at check-out is saved with it', async ({ page, office }) => {
+  // The phone finds no position until `place` is set.
+  await page.addInitScript(`Object.defineProperty(navigator, 'geolocation', { value: {
+    getCurrentPosition: (found, failed) => (window.place ? found({ coords: window.place }) : failed()),
+    watchPosition: () => 0,
+    clearWatch: () => {},
+  } })`);
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Check In', /^New$/);
+  await button(page, 'Select Customer').click();
+  await button(page, /^BAKERI BUNGA RAYA/).click();
+  await button(dialog(page), /Noraini/).click();
+  await side(page, 'IN').click();
+  await answer(page, 'Okay');
+  await write(page, 'Person to meet', 'Mei');
+  await page.getByRole('radio', { name: 'Order taken' }).click();
+  await side(page, 'OUT').click();
+  await answer(page, 'SAVE');
+  await expect(dialog(page)).toContainText('Cannot capture your current location');
+  await page.evaluate('window.place = { latitude: 3.1, longitude: 101.62 }');
+  await answer(page, 'RETRY');
+  await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
+  const [visit] = await office.received('transfer_check_in');
+  expect(visit?.object).toMatchObject({
+    ...{ latitude: 3.1, longtitude: 101.62 },
+    ...{ checkout_latitude: 3.1, checkout_longtitude: 101.62 },
+  });
 });

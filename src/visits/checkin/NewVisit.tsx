@@ -32,7 +32,7 @@ export const NewVisit = () => {
   const texts = useTexts();
   const owner = activeSalesperson();
   const db = companyDB();
-  const { here, foundAt, findPlace } = useVisitPosition();
+  const { here, placeNow, foundAt, findPlace } = useVisitPosition();
   const visit = useStored((stored) => readVisit(stored, owner)) ?? readVisit(db, owner);
   const { preferredDocList, addNewDocAtEnd } = readRoleRules(db, owner);
   /** The visit just saved, while the user is offered documents for it. */
@@ -58,12 +58,12 @@ export const NewVisit = () => {
       await findPlace();
       return checkOut();
     }
-    const id = await insertCheckIn(db, here);
+    const id = await insertCheckIn(db, placeNow());
     if (!id) await tell(texts.err_msg, 'danger');
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
     else restart('SavedCheckin', 'CheckinList');
   };
-  const { position, press } = useVisitSwitch({ visit, here, chooseCustomer: choose, checkOut });
+  const { position, press } = useVisitSwitch({ visit, placeNow, chooseCustomer: choose, checkOut });
 
   const offer = (): void => {
     const hasCustomer = visit.customer.cust_code !== '';
@@ -82,7 +82,7 @@ export const NewVisit = () => {
   };
   const make = async (type: string): Promise<void> => {
     const customer = saved ? customerOfVisit(db, saved) : visit.customer;
-    const keepVisit = () => saved?.check_in_id ?? keepDraftVisit(db, here);
+    const keepVisit = () => saved?.check_in_id ?? keepDraftVisit(db, placeNow());
     if (await createDocument(db, type, customer, keepVisit)) closeOffer();
   };
 

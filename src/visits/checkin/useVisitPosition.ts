@@ -18,12 +18,17 @@ import { useLatest } from '@/widgets/useLatest';
 /** The phone's position and place name while the check-in screen is open. */
 export const useVisitPosition = () => {
   const [here, setHere] = useState<Place>(NOWHERE);
+  const newest = useRef(here);
+  const change = (changed: Partial<Place>): void => {
+    newest.current = { ...newest.current, ...changed };
+    setHere(newest.current);
+  };
   const [foundAt, setFoundAt] = useState<Date>();
   const turn = useRef(0);
 
   const move = useLatest(({ latitude, longitude }: Position): void => {
     noteStart(companyDB(), { latitude, longitude, name: EMPTY });
-    setHere((before) => ({ latitude, longitude, name: before.name }));
+    change({ latitude, longitude });
   });
 
   /** Looks up the place name. Only the result for the newest position is used. */
@@ -38,7 +43,7 @@ export const useVisitPosition = () => {
     const name = await geocoding(position);
     if (name === NO || !isStillAtWork()) return;
     noteStart(companyDB(), { latitude, longitude, name });
-    if (own === turn.current) setHere((before) => ({ ...before, name }));
+    if (own === turn.current) change({ name });
   });
 
   useEffect(() => {
@@ -76,5 +81,6 @@ export const useVisitPosition = () => {
     if (position) void arrive(position);
   };
 
-  return { here, foundAt, findPlace };
+  /** `placeNow` is for actions that wait for the user, as a position may arrive in the meantime. */
+  return { here, placeNow: () => newest.current, foundAt, findPlace };
 };

@@ -13,7 +13,7 @@ const SPRING_BACK = 500;
 
 interface VisitSwitchOptions {
   readonly visit: Visit;
-  readonly here: Place;
+  readonly placeNow: () => Place;
   readonly chooseCustomer: () => void;
   readonly checkOut: () => Promise<void>;
 }
@@ -22,7 +22,7 @@ interface VisitSwitchOptions {
  * The switch follows the state of the visit. A press shows at once and is reverted if the action fails or is
  * cancelled.
  */
-export const useVisitSwitch = ({ visit, here, chooseCustomer, checkOut }: VisitSwitchOptions) => {
+export const useVisitSwitch = ({ visit, placeNow, chooseCustomer, checkOut }: VisitSwitchOptions) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
   const [pressed, setPressed] = useState<Position>();
@@ -41,7 +41,7 @@ export const useVisitSwitch = ({ visit, here, chooseCustomer, checkOut }: VisitS
 
   const begin = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_confirm, texts.ok, texts.cancel))) return;
-    if (visit.customer.cust_code) startVisit(companyDB(), here);
+    if (visit.customer.cust_code) startVisit(companyDB(), placeNow());
     else void tellMissing(texts.plz_sel_cust, chooseCustomer);
   };
   const giveUp = async (): Promise<void> => {
