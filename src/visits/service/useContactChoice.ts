@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { choose } from '@/foundation/messages';
 import type { PhoneContact } from '@/platform/contacts';
-import { useTexts } from '@/widgets/useTexts';
 
 interface SitePerson {
   readonly sitePic: string;
@@ -10,7 +9,6 @@ interface SitePerson {
 
 /** Fills in the contact person and phone number from the phone's contacts. */
 export const useContactChoice = (onPerson: (person: SitePerson) => void) => {
-  const _texts = useTexts();
   const [isOpen, setOpen] = useState(false);
   const take = async ({ fullName, phones }: PhoneContact): Promise<void> => {
     const ways = phones.map((text) => ({ text }));
