@@ -62,6 +62,10 @@ test('a refused payment can be sent again after its invoice', async ({ page, off
     .getByRole('navigation')
     .getByRole('button', { name: /^Saved\s*1/ })
     .click();
+  // It belongs to the invoice, so it can't be changed.
+  const search = page.getByPlaceholder('Search by customer...');
+  await search.fill('ah seng');
+  await search.press('Enter');
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(page.getByText('No record')).toBeVisible();

@@ -37,6 +37,7 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
   const askOnce = <Answer>(question: () => Promise<Answer>) => once('saved documents', question);
 
   const open = useLatest((documentId: string) => {
+    if (isUnderWay('document', documentId)) return;
     if (restrictions.includes('edit')) notify(texts.not_allowed_edit, { tone: 'info' });
     else openSaved(companyDB(), documentId);
   });

@@ -20,7 +20,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { paymentText } from './paymentTexts';
 import { SavedPaymentItem } from './SavedPaymentItem';
-import { type SavedPaymentEntry, savedPayments } from './savedPayments';
+import { isChangeable, type SavedPaymentEntry, savedPayments } from './savedPayments';
 import { cancelPayment, transferPayment } from './transferPayment';
 
 const idOf = ({ payment_id }: SavedPaymentEntry): string => payment_id;
@@ -41,7 +41,11 @@ export const SavedPayment = () => {
   /** Ignores repeated taps while a question is open. */
   const ask = (work: () => Promise<unknown>) => once('saved payments', work);
 
-  const open = useLatest((editPayment: string) => navigate('EditPayment', { editPayment }));
+  const open = useLatest((payment: SavedPaymentEntry) => {
+    const editPayment = payment.payment_id;
+    if (isChangeable(payment) && !isUnderWay('payment', editPayment))
+      navigate('EditPayment', { editPayment });
+  });
 
   const remove = useLatest((paymentId: string) =>
     ask(async () => {
@@ -98,7 +102,7 @@ export const SavedPayment = () => {
         keyOf={idOf}
         textOf={customerOf}
         placeholder={`${texts.search_cust}...`}
-        onOpen={({ payment_id }) => open(payment_id)}
+        onOpen={open}
         renderRow={renderRow}
         emptyWhy={paymentText('saved_here')}
         emptyAction={{ text: paymentText('new_payment'), onPress: () => show('Payment') }}

@@ -6,13 +6,13 @@ import { Chip } from '@/widgets/Chip';
 import { pictures } from '@/widgets/pictures/appPictures';
 import { LuImage } from '@/widgets/pictures/LuImage';
 import { useTexts } from '@/widgets/useTexts';
-import type { SavedPaymentEntry } from './savedPayments';
+import { isChangeable, type SavedPaymentEntry } from './savedPayments';
 
 interface SavedPaymentItemProps {
   itemSource: SavedPaymentEntry;
   onTransferClick: (paymentId: string) => void;
   onDeleteClick: (paymentId: string) => void;
-  onDocumentClick: (paymentId: string) => void;
+  onDocumentClick: (payment: SavedPaymentEntry) => void;
 }
 
 /**
@@ -39,7 +39,7 @@ export const SavedPaymentItem = memo(
         title={cust_company_name}
         facts={[{ icon: 'event', text: shownDate(payment_date) }, ...(isLeftBehind ? [document] : [])]}
         standing={standing}
-        onOpen={isAlone && !is_paid ? () => onDocumentClick(payment_id) : undefined}
+        onOpen={isChangeable(itemSource) ? () => onDocumentClick(itemSource) : undefined}
         remove={is_paid ? undefined : remove}
         transfer={goesWithIt && !is_paid ? undefined : transfer}
         amount={ifNegative(payment_amount, false)}

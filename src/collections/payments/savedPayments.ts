@@ -19,6 +19,10 @@ export interface SavedPaymentEntry {
   readonly standing: Standing | undefined;
 }
 
+/** Payments that were taken with a document or made online can't be changed. */
+export const isChangeable = ({ with_doc_id, is_paid }: SavedPaymentEntry): boolean =>
+  with_doc_id === '' && !is_paid;
+
 export const savedPayments = (db: CompanyStore, salesperson_id: number): SavedPaymentEntry[] => {
   const payments = db
     .from('salesperson_payment')

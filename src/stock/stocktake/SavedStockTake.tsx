@@ -5,6 +5,7 @@ import { show } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';
+import { isUnderWay } from '@/outbox/progress';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -30,6 +31,7 @@ export const SavedStockTake = () => {
   const rows = useStored(readSaved, []);
 
   const open = useLatest(({ st_id, cust_code, cust_company_name }: ListedStockTake) => {
+    if (isUnderWay('stockTake', String(st_id))) return;
     const customer = { cust_code: cust_code ?? '', cust_name: cust_company_name ?? '' };
     keepCustomer(companyDB(), { owner: activeSalesperson(), st_id }, customer);
     navigate('EditStockTakeBag', { stock: { st_id } });

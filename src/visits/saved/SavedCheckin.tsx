@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DocumentDetails } from '@/cart/saved/DocumentDetails';
 import { visitText } from '@/fieldwork/visitTexts';
 import { show } from '@/navigation/go';
+import { isUnderWay } from '@/outbox/progress';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -25,7 +26,9 @@ export const SavedCheckin = () => {
   const owner = activeSalesperson();
   const visits = useStored((db) => savedVisits(db, owner), [owner]);
 
-  const open = useLatest((id: string) => openSavedVisit(companyDB(), id));
+  const open = useLatest((id: string) => {
+    if (!isUnderWay('visit', id)) openSavedVisit(companyDB(), id);
+  });
   const [incomplete, setIncomplete] = useState<{ readonly visit: string; readonly document: string }>();
   const transfer = useLatest((visit: string) =>
     transferVisit(companyDB(), visit, (document) => setIncomplete({ visit, document })),
