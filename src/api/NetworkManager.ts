@@ -1,10 +1,19 @@
 import * as downloads from './downloads';
 import { downloadInvoiceList } from './invoices';
+import * as lastPrices from './lastPrices';
 import * as pages from './pages';
 import * as places from './places';
 import * as reports from './reports';
 import * as requests from './requests';
-import { transferConsignmentToAPI, transferMultipleOrderToAPI, transferOrderToAPI } from './transfers';
+import {
+  transferCheckInToAPI,
+  transferConsignmentToAPI,
+  transferMultipleOrderToAPI,
+  transferOrderToAPI,
+  transferPaymentToAPI,
+  transferStockTakeToAPI,
+  transferStockTransferToAPI,
+} from './transfers';
 
 /** Requests to the server and the map services. */
 export const NetworkManager = {
@@ -13,8 +22,13 @@ export const NetworkManager = {
   ...places,
   ...reports,
   downloadInvoiceList,
+  ...lastPrices,
   ...requests,
+  transferCheckInToAPI,
   transferConsignmentToAPI,
   transferMultipleOrderToAPI,
   transferOrderToAPI,
+  transferPaymentToAPI,
+  transferStockTakeToAPI,
+  transferStockTransferToAPI,
 };

@@ -2,6 +2,7 @@ import * as catalogue from './catalogue';
 import * as catalogueFilter from './catalogueFilter';
 import * as catalogueFilterOld from './catalogueFilterOld';
 import * as categories from './categories';
+import { countNumberOfPayment } from './counts';
 import * as customers from './customers';
 import * as documentLines from './documentLines';
 import * as documents from './documents';
@@ -13,6 +14,7 @@ import * as prices from './prices';
 import * as productCards from './productCards';
 import * as productSearch from './productSearch';
 import * as products from './products';
+import { doWeHaveOrderForThisCustomer } from './savedDocuments';
 import * as selfOrder from './selfOrder';
 import * as settings from './settings';
 import * as uploads from './uploads';
@@ -23,9 +25,11 @@ export const SelectData = {
   ...catalogueFilter,
   ...catalogueFilterOld,
   ...categories,
+  countNumberOfPayment,
   ...customers,
   ...documentLines,
   ...documents,
+  doWeHaveOrderForThisCustomer,
   ...fieldWork,
   ...outstanding,
   ...packages,

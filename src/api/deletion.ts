@@ -73,11 +73,11 @@ export const deleteActiveStockItems = (): Answer =>
  */
 export const deleteOrderByOrderId = async (
   documentId: string,
-  { keepPayment = false }: { readonly keepPayment?: boolean } = {},
+  options?: { readonly keepPayment?: boolean } | null,
 ): Answer => {
   return remove((db) => {
     if (!deleteDocument(db, documentId)) return false;
-    if (!keepPayment) deletePaymentOf(db, documentId);
+    if (!options?.keepPayment) deletePaymentOf(db, documentId);
   });
 };
 

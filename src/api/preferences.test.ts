@@ -1,12 +1,13 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
-import { getCurrentUserPreference, insertUserPreference } from '@/storage/access/preferenceLists';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB } from '@/storage/files/companyDB';
 import {
   deleteUserPreferenceByName,
+  getCurrentUserPreference,
   getPref,
   getPrefByMultiKeys,
+  insertUserPreference,
   removePrefKey,
   storePref,
   storePrefByArray,
@@ -66,7 +67,7 @@ describe('preferences', () => {
     await logIn(7);
     await insertUserPreference(order('price', 'quantity', 'remark'));
     await logIn(8);
-    await insertUserPreference(order('quantity', 'price'), true);
+    await insertUserPreference(order('quantity', 'price'), true, true);
     expect(await arranged()).toEqual(['quantity', 'price']);
     await deleteUserPreferenceByName('fields');
     await logIn(7);
@@ -115,13 +116,14 @@ describe('preferences', () => {
     });
     const list = [entry('b', 2), entry('a', 1), entry('off', 3)];
     const keys = async () => (await getCurrentUserPreference('prices')).map((row) => row.pref_key);
-    expect(await insertUserPreference(list, true)).toBe('1');
-    expect(await insertUserPreference([entry('late', 0)], true)).toBe('1');
+    expect(await insertUserPreference(list, true, true)).toBe('1');
+    expect(await insertUserPreference([entry('late', 0)], true, true)).toBe('1');
     expect(await keys()).toEqual(['a', 'b']);
     await storePref('a', 'prices');
     expect(await withCompanyDB((db) => db.get('preference_user', 'a')?.pref_list, undefined)).toEqual(['x']);
     await deleteUserPreferenceByName('prices');
-    await insertUserPreference([entry('a', 5), entry('b', 4)]);
+    await insertUserPreference([entry('a', 5), entry('b', 4)], true);
+    await insertUserPreference([entry('b', 4)], true);
     expect(await keys()).toEqual(['b', 'a']);
   });
 });

@@ -1,6 +1,8 @@
 import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { JString } from '@/foundation/JString';
 import { recentSearches } from '@/storage/access/deviceWritersProducts';
+import type { UserPrefObj } from '@/storage/access/preferenceLists';
+import * as preferenceLists from '@/storage/access/preferenceLists';
 import {
   type Preference,
   prefRow,
@@ -17,10 +19,17 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** Preferences and other data of the device and its user. */
 
-export { getLastLocation, insertAppVersions, insertLocation } from '@/storage/access/deviceWriters';
+export { getLastLocation, insertAppVersions } from '@/storage/access/deviceWriters';
 export { insertFavoriteItem, insertRecentSearches } from '@/storage/access/deviceWritersProducts';
 export { v3db_getNetworkStatus } from '@/storage/access/networkStatus';
-export { getCurrentUserPreference, insertUserPreference } from '@/storage/access/preferenceLists';
+export { getCurrentUserPreference } from '@/storage/access/preferenceLists';
+
+/** Stores one or more entries; with `onlyNew`, only if the user has no list of that name yet. */
+export const insertUserPreference = (
+  entries: UserPrefObj | readonly UserPrefObj[],
+  _isList = false,
+  onlyNew = false,
+): Promise<YesNo> => preferenceLists.insertUserPreference(entries, onlyNew);
 
 /** `null` if the row has no value, "-1" if there is no row. */
 const prefValue = (db: CompanyStore, owner: number, key: string): string | null => {
@@ -145,16 +154,6 @@ export const getPrefAsync = getPref;
 
 export const getMultiPref = (): Promise<Preference[]> =>
   withCompanyDB((db) => rowsOf(db, activeSalesperson()).all(), []);
-
-/**
- * Records the time of a download. Use the time before the first request, so that the next download includes
- * changes made in the meantime.
- */
-export const insertLog = (table: string, moment: string): Promise<void> =>
-  withCompanyDB(
-    (db) => db.upsert('updateLog', { table, date: moment, salesperson_id: activeSalesperson() }),
-    undefined,
-  );
 
 export const getRecentSearches = (): Promise<Row<'user_fav_search'>[]> => withCompanyDB(recentSearches, []);
 

@@ -1,6 +1,7 @@
 import { storeEvents, storeGroups, storePackages, storePurchasePrices } from '@/server/writers/catalogue';
 import { storePictures, storeSpecialPrices, storeUnitPrices } from '@/server/writers/products';
 import { inResult, intoActiveDB } from '@/server/writers/writer';
+import { adjustWarehouseStock as adjustStock } from '@/storage/access/runningStock';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
@@ -10,7 +11,16 @@ import type { Row } from '@/storage/schema/tables';
 export { getProductActualQty } from '@/server/writers/actualQuantity';
 export { insertProductCategory } from '@/server/writers/catalogue';
 export { insertNetworkItems, insertProductList, insertWarehouseStock } from '@/server/writers/products';
-export { adjustWarehouseStock } from '@/storage/access/runningStock';
+
+/**
+ * Deducts a saved document from stock, or returns its quantities with `release`. The stored lines count, not
+ * those given.
+ */
+export const adjustWarehouseStock = (
+  document: Parameters<typeof adjustStock>[0],
+  _lines?: unknown,
+  release = false,
+): Promise<void> => adjustStock(document, release);
 
 export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
 export const insertProductGroup = intoActiveDB(storeGroups);

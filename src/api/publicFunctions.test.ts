@@ -12,6 +12,7 @@ const api = {
   ...(await import('./customers')),
   ...(await import('./deletion')),
   ...(await import('./device')),
+  ...(await import('./deviceRecords')),
   ...(await import('./documentBranches')),
   ...(await import('./downloads')),
   ...(await import('./fieldWork')),
@@ -20,6 +21,7 @@ const api = {
   ...(await import('./places')),
   ...(await import('./preferences')),
   ...(await import('./printing')),
+  ...(await import('./requests')),
   ...(await import('./rest')),
   ...(await import('./transfers')),
 };
@@ -193,6 +195,50 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
     'downloadWarehouseStock',
     async () => [await api.downloadWarehouseStock(), left('warehouse_stock') > 0],
     ['1', true],
+  ],
+  [
+    'downloadSalepersonLogin with document numbers',
+    async () => {
+      companyDB().from('doc_id').delete();
+      const before = [await api.downloadSalepersonLogin(), left('doc_id')];
+      return [...before, await api.downloadSalepersonLogin(true), left('doc_id') > 0];
+    },
+    ['1', 0, '1', true],
+  ],
+  [
+    'downloadCustomerList of a team member',
+    async () => [await api.downloadCustomerList(3, true), await api.downloadCustomerList(3)],
+    ['1', '1'],
+  ],
+  [
+    'downloadMobileSetting without storing it',
+    async () => {
+      companyDB().from('setting_table').delete();
+      return [await api.downloadMobileSetting(true), left('setting_table')];
+    },
+    [expect.objectContaining({ result: { moduleList: expect.any(Array) } }), 0],
+  ],
+  [
+    'insertLog',
+    async () => {
+      await api.insertLog('product_table');
+      return companyDB().get('updateLog', 'product_table');
+    },
+    expect.objectContaining({ date: expect.stringMatching(/^\d{4}-/), salesperson_id: 2 }),
+  ],
+  [
+    'insertLocation',
+    async () => {
+      await api.insertLocation(undefined, 2, { latitude: 3.1, longitude: -101.5 });
+      return api.getLastLocation();
+    },
+    expect.objectContaining({ location: '3.1--101.5', salesperson_id: 2 }),
+  ],
+  ['searchProductOnline', () => api.searchProductOnline('no such product'), []],
+  [
+    'searchProductOnline in a category',
+    async () => (await api.searchProductOnline('', 999999, '', SHOP, undefined, 'HQ', true))?.length,
+    0,
   ],
   ['downloadOutstandingSO', () => api.downloadOutstandingSO(), '1'],
   ['downloadSalespersonCustomerBranch', () => api.downloadSalespersonCustomerBranch(), '1'],

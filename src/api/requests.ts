@@ -3,7 +3,9 @@ import { YES, type YesNo } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
 import { uploadSingleImage } from '@/server/action/uploads';
 import { askServerTime, type ServerTime } from '@/server/pages/account';
+import * as catalogue from '@/server/pages/catalogue';
 import { readPage } from '@/server/pages/client';
+import * as products from '@/server/pages/products';
 import { yesNo } from '@/server/replyFlags';
 import { replyOr } from '@/server/request';
 import type { ServerRecord } from '@/storage/access/toRow';
@@ -27,7 +29,6 @@ export {
   sendSyncLog,
   updatePassword,
 } from '@/server/pages/account';
-export { restrieveCategoryAndItems } from '@/server/pages/catalogue';
 export {
   documentPrintHtml,
   generateOutstandingSOPdf,
@@ -39,7 +40,6 @@ export { geocoding, getDirection } from '@/server/pages/maps';
 export {
   retrieveItemInfo,
   searchPricHistoryPerItem,
-  searchProductOnline,
   setProductPurchaseRequest,
 } from '@/server/pages/products';
 export { getAgingDetailedForCustomer, getAgingReport, getAgingReportFile } from '@/server/pages/statements';
@@ -47,6 +47,23 @@ export { searchStockTakePerItem, sendUserLocation, updateVisitSchedStatus } from
 export { downloadSingleProductImage, getFilePath } from '@/server/pictures';
 export { hasInternet } from '@/server/reachability';
 export { restFormConfig, restGetUrl, restPutConfig, restUrlEncode } from '@/server/rest/client';
+
+type Id = string | number;
+
+/** Stores and returns the products of a category and all categories; `null` if the request fails. */
+export const restrieveCategoryAndItems = (categoryId: Id, _unused?: unknown, cust_code?: string) =>
+  catalogue.restrieveCategoryAndItems(categoryId, cust_code);
+
+/** Returns matching products, or `null` if the request fails. `mirror` selects a search by custom fields. */
+export const searchProductOnline = (
+  query: string,
+  category_id: Id = 0,
+  mirror?: string,
+  cust_code?: string,
+  _unused?: unknown,
+  preset_wh?: string,
+  qr_code = false,
+) => products.searchProductOnline(query, { category_id, mirror, cust_code, preset_wh, qr_code });
 
 /** Each photo needs several times its size in memory while it is being sent. */
 const AT_ONCE = 2;

@@ -2,13 +2,11 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { v3db_getPref } from '@/api/preferences';
 import { flags } from '@/foundation/state/flags';
 import { workFor } from '@/server/testOffice';
-import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { insertLoginCredential } from '@/server/writers/logins';
 import { insertWarehouseStock } from '@/server/writers/products';
-import { adjustWarehouseStock } from '@/storage/access/runningStock';
 import { companyDB } from '@/storage/files/companyDB';
 import { insertWarehouseList } from './customerRecords';
-import { insertProductUOMpriceList } from './productRecords';
+import { adjustWarehouseStock, getProductActualQty, insertProductUOMpriceList } from './productRecords';
 
 let companies = 0;
 
@@ -54,7 +52,7 @@ describe('stock used by saved documents', () => {
     await insertWarehouseStock(
       ['A', 'B'].map((wh_code) => ({ uniqueCode: wh_code, wh_code, product_code: 'TEA' })),
     );
-    await adjustWarehouseStock(inWarehouse('A'));
+    await adjustWarehouseStock(inWarehouse('A'), []);
     expect(taken()).toEqual([0, 0]);
     const steps = [
       [2, 0, 'A', [24, 0]],
@@ -65,12 +63,12 @@ describe('stock used by saved documents', () => {
     ] as const;
     for (const [quantity, status, warehouse, expected] of steps) {
       save(quantity, status);
-      await adjustWarehouseStock(inWarehouse(warehouse));
+      await adjustWarehouseStock(inWarehouse(warehouse), [{ quantity }]);
       expect(taken()).toEqual(expected);
     }
     companyDB().from('order_table').delete();
     companyDB().from('order_item_table').delete();
-    await adjustWarehouseStock(inWarehouse('B'), true);
+    await adjustWarehouseStock(inWarehouse('B'), [], true);
     expect(taken()).toEqual([0, 0]);
     expect(companyDB().from('running_stock_state').count()).toBe(0);
   });
@@ -92,6 +90,7 @@ describe('the quantity available to a customer', () => {
   ])('is %s', (_, rule, shares, quantity) => {
     flags.app_qty_rule = rule;
     expect(getProductActualQty(product(...shares), 'C1')).toBe(quantity);
+    expect(getProductActualQty(product(...shares), 'C1', -1)).toBe(quantity);
     expect(getProductActualQty(product(...shares), 'C1', 5)).toBe(false);
   });
 });

@@ -8,9 +8,9 @@ import { inWork } from './work';
 /** Downloads of single data sets. They return `NO` if not everything could be stored. */
 
 export const alone =
-  (job: Job) =>
+  (job: Job, isFirst = false) =>
   (options?: Options): Promise<YesNo> =>
-    inWork<YesNo>(async (work) => yesNo((await job.run(work, options)) !== 'failed'), NO);
+    inWork<YesNo>(async (work) => yesNo((await job.run(work, options)) !== 'failed'), NO, isFirst);
 
 export const downloadGeneralInfo = alone(company.generalInfo);
 export const downloadPromotionBanner = alone(company.banners);

@@ -32,10 +32,10 @@ const reserved = ({ customer_qty }: Product, custCode: string): number | undefin
 /** The available quantity of a product for a customer, or whether it reaches the minimum. */
 export function getProductActualQty(product: Product, custCode?: string): number;
 export function getProductActualQty(product: Product, custCode: string, minimum: number): boolean;
-export function getProductActualQty(product: Product, custCode = '0', minimum?: number): number | boolean {
+export function getProductActualQty(product: Product, custCode = '0', minimum = -1): number | boolean {
   const rule = flags.app_qty_rule;
   const current = product.product_current_quantity ?? 0;
   const byFigures = Array.isArray(rule) ? byRule(product, rule) : current;
-  if (minimum !== undefined) return byFigures >= minimum;
+  if (minimum !== -1) return byFigures >= minimum;
   return (Array.isArray(rule) ? reserved(product, custCode) : undefined) ?? byFigures;
 }
