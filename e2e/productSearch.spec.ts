@@ -47,4 +47,14 @@ test('the back office is searched if the user wants it, and the device if there 
 
   await field(page).fill('baharu');
   await expect(product(page, 'Teh Uncang Baharu')).toBeVisible();
+
+  // A late reply opens nothing once the user has left the search.
+  await office.misbehave({ match: 'mysqlSearchProductV2', do: 'delay', ms: 1000 });
+  const reply = page.waitForResponse(/mysqlSearchProductV2/);
+  await field(page).press('Enter');
+  await page.getByRole('link', { name: /back$/ }).click();
+  await reply;
+  await press(page, 'LUMOSEARCH');
+  await field(page).fill('baharu');
+  await expect(product(page, 'Teh Uncang Baharu')).toBeVisible();
 });

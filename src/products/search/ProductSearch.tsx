@@ -51,11 +51,14 @@ export const ProductSearch = () => {
   const udfSearch = useUdfSearch(db, settings, search, isConnected);
   const pictures = useProductPictures(isConnected);
   const field = useRef<TextInput>(null);
-  const focus = () => {
+  const isInView = useRef(false);
+  useOnFocus(() => {
+    isInView.current = true;
     field.current?.focus();
-    return undefined;
-  };
-  useOnFocus(focus);
+    return () => {
+      isInView.current = false;
+    };
+  });
 
   const changeView = useLatest(() => {
     const next = otherLayout(viewType);
@@ -69,7 +72,8 @@ export const ProductSearch = () => {
   });
   const submit = async () => {
     const only = onlyOne(await textSearch.submit());
-    if (only) open(only);
+    // An online search may take seconds, and the user may leave meanwhile.
+    if (only && isInView.current) open(only);
   };
   const showOptions = useCallback(() => setShowsOptions(true), []);
 
