@@ -10,6 +10,7 @@ import {
   YES,
 } from '@/foundation/constants/values';
 import { generalRestriction } from '@/foundation/state/documentRules';
+import { listOf } from '@/foundation/state/flags';
 import { prefText } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -31,13 +32,13 @@ type Setting = Readonly<Record<string, unknown>>;
 const isSetting = (value: unknown): value is Setting => typeof value === 'object' && value !== null;
 
 /** A setting applies to all roles, or has an entry for each role. */
-const ofRole = (setting: unknown, role: string): unknown =>
-  isSetting(setting) && !Array.isArray(setting) ? (setting[role] ?? setting) : setting;
-
-const listIn = (setting: unknown): readonly string[] => {
-  const list = Array.isArray(setting) ? setting : isSetting(setting) && setting.new;
-  return Array.isArray(list) ? list.map(String) : [];
+const ofRole = (setting: unknown, role: string): unknown => {
+  const own = isSetting(setting) && !Array.isArray(setting) && setting[role];
+  return isSetting(own) ? own : setting;
 };
+
+const listIn = (setting: unknown): readonly string[] =>
+  listOf(isSetting(setting) && 'new' in setting ? setting.new : setting);
 
 export const roleRulesFrom = (role: string, checkIn: unknown): RoleRules => {
   const own = ofRole(checkIn, role);

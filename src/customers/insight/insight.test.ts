@@ -46,5 +46,6 @@ test('ignores an incomplete summary', () => {
 test('uses the default terms if the company has none', () => {
   expect(terms('0')).toHaveLength(2);
   expect(terms([])).toEqual([]);
+  expect(terms({ 1: { name: '7 days', value: '7' } })).toEqual([{ name: '7 days', value: '7' }]);
   expect(dueDates(undefined)).toHaveLength(7);
 });

@@ -6,6 +6,7 @@ import {
   type TermInvoice,
   type TermSummary,
 } from '@/server/rest/replies';
+import { asText, entriesOf, recordsOf } from '@/storage/access/toRow';
 
 /** Converts the back office's data on customers' debts for the insight screen. */
 
@@ -45,7 +46,9 @@ const TERMS: readonly Option[] = [
 ];
 
 const listed = (setting: unknown, otherwise: readonly Option[]): readonly Option[] =>
-  Array.isArray(setting) ? setting : otherwise;
+  entriesOf(setting)
+    ? recordsOf(setting).map(({ name, value }) => ({ name: asText(name), value: asText(value) }))
+    : otherwise;
 
 /** The company's options, or the default ones. */
 export const dueDates = (setting: unknown): readonly Option[] => listed(setting, ownDueDates());

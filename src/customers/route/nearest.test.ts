@@ -40,7 +40,7 @@ test('sorts by distance and omits customers without a position', () => {
 
 test('ignores places without a position', () => {
   expect(placeTags('0')).toEqual([]);
-  expect(placeTags([{ name: 'Ipoh', position: [101.1, '4.6'] }, { name: 'Nowhere' }, null])).toEqual([
-    { name: 'Ipoh', longitude: 101.1, latitude: 4.6 },
-  ]);
+  expect(
+    placeTags({ 1: { name: 'Ipoh', position: [101.1, '4.6'] }, 2: { name: 'Nowhere' }, 3: null }),
+  ).toEqual([{ name: 'Ipoh', longitude: 101.1, latitude: 4.6 }]);
 });

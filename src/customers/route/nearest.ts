@@ -1,6 +1,7 @@
 import { customerAddress } from '@/documents/addresses';
 import { distanceBetweenCoordinates } from '@/foundation/helper/geo';
 import type { Position } from '@/platform/location';
+import { asText, entriesOf, recordsOf } from '@/storage/access/toRow';
 import type { Customer } from '@/storage/schema/tables';
 
 const { lines, zipcode, place } = customerAddress.billing;
@@ -44,11 +45,9 @@ export interface PlaceTag extends Position {
 }
 
 /** The company's saved places. Their positions are given as longitude, latitude. */
-export const placeTags = (setting: unknown): readonly PlaceTag[] => {
-  if (!Array.isArray(setting)) return [];
-  return setting.flatMap((tag: { name?: unknown; position?: unknown } | null) => {
-    const [longitude, latitude] = Array.isArray(tag?.position) ? tag.position.map(Number) : [];
+export const placeTags = (setting: unknown): readonly PlaceTag[] =>
+  recordsOf(setting).flatMap(({ name, position }) => {
+    const [longitude = Number.NaN, latitude = Number.NaN] = (entriesOf(position) ?? []).map(Number);
     if (!Number.isFinite(longitude) || !Number.isFinite(latitude)) return [];
-    return [{ name: String(tag?.name ?? ''), longitude: Number(longitude), latitude: Number(latitude) }];
+    return [{ name: asText(name), longitude, latitude }];
   });
-};

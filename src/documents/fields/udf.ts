@@ -82,6 +82,7 @@ const isComplete = (group: UdfGroup, entered: readonly UdfFields[], isExcused: E
 const groupsIn = (setting: unknown): UdfGroup[] =>
   recordsOf(setting).map((group) => ({
     ...(group as unknown as UdfGroup),
+    name: asText(group.name),
     type: asText(group.type).toLowerCase(),
     options: Object.values(group.options ?? {}).filter(isRecord),
   }));

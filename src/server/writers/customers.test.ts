@@ -53,10 +53,12 @@ describe('customers from the server', () => {
       schedule_list: [visit('V2', '0000-00-00 00:00:00'), visit('V1', '2026-03-06 10:00:00')],
       appointments: [{ id: 4 }, { id: 3, appmnt_code: 'moved' }],
       attachments: [],
+      agents: { 1: 'Mei', 4: 'Ali' },
     });
     expect(await insertCustomerList({ result: [first, customer(2), { cust_code: 'no id' }] })).toBe('1');
     expect(stored('C1')?.schedules[0]?.sched_date).toEqual(new Date(2026, 2, 5, 9, 30));
     v3db_inserCustomer([second]);
+    expect(stored('C1')?.agents).toEqual(['Mei', 'Ali']);
     expect(stored('C1')?.schedules).toMatchObject([
       { unique_key: 'V1', sched_note: '', period_start: new Date(2000, 10, 10) },
       { unique_key: 'V2' },

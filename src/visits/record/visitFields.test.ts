@@ -1,14 +1,15 @@
 import { expect, it } from 'vitest';
 import { askedOnVisits, missingFields, remarkOf } from './visitFields';
 
+const result = {
+  code: 'result',
+  name: 'Result',
+  type: 'Select',
+  required: 1,
+  options: { a: { name: 'Sold', value: '1' } },
+};
 const setting = [
-  {
-    code: 'result',
-    name: 'Result',
-    type: 'Select',
-    required: 1,
-    options: { a: { name: 'Sold', value: '1' } },
-  },
+  result,
   { code: 'none', name: 'Nothing to choose', type: 'check', required: 1, options: [] },
   {
     code: 'shelf',
@@ -36,6 +37,7 @@ it.each([
 
 it('asks for one text, or none, without custom fields', () => {
   expect([askedOnVisits('0'), askedOnVisits(null)]).toEqual(['one text', 'one text']);
+  expect(askedOnVisits({ 1: result })).toMatchObject([{ code: 'result' }]);
   expect(remarkOf([], 'ask again')).toBe('ASK AGAIN');
   expect(JSON.parse(remarkOf([chosen('Sold'), metres('4')], ''))).toMatchObject({
     obj: [{ value: 'Sold' }, { value: '4' }],

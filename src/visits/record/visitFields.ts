@@ -2,6 +2,7 @@ import { groupsOf, missingGroups, type UdfFields, type UdfGroup } from '@/docume
 import { EMPTY, UDF_INPUT } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { holds } from '@/products/pricing/formula';
+import { entriesOf } from '@/storage/access/toRow';
 
 /** The company's custom fields for visits. */
 
@@ -9,8 +10,8 @@ import { holds } from '@/products/pricing/formula';
 type ExtraFields = readonly UdfGroup[] | 'one text' | undefined;
 
 export const askedOnVisits = (setting: unknown = flags.app_checkin_udf): ExtraFields => {
-  if (!Array.isArray(setting)) return setting === undefined ? undefined : 'one text';
-  return groupsOf(setting, EMPTY);
+  if (setting === undefined) return undefined;
+  return entriesOf(setting) ? groupsOf(setting, EMPTY) : 'one text';
 };
 
 /** The values that formulas can refer to: a text by its option, a choice by its group. */

@@ -1,5 +1,5 @@
 import { parseJson } from '@/foundation/helper/parseJson';
-import { asText } from '@/storage/access/toRow';
+import { asText, entriesOf } from '@/storage/access/toRow';
 
 /** Tags by type, of one job or of the whole company. */
 export type Tags = Readonly<Record<string, readonly string[]>>;
@@ -9,7 +9,7 @@ export const readTags = (value: unknown): Tags => {
   const read = typeof value === 'string' ? parseJson(value) : value;
   if (typeof read !== 'object' || read === null || Array.isArray(read)) return {};
   return Object.fromEntries(
-    Object.entries(read).map(([type, tags]) => [type, Array.isArray(tags) ? tags.map(asText) : []]),
+    Object.entries(read).map(([type, tags]) => [type, (entriesOf(tags) ?? []).map(asText)]),
   );
 };
 

@@ -33,6 +33,15 @@ const edit = () =>
     schedId: 3001,
   });
 
+it.each([
+  [
+    { SERVICE: { 1: 'X', 3: 'Y' }, SITE: null },
+    { SERVICE: ['X', 'Y'], SITE: [] },
+  ],
+  ['{"SITE":["LIFT",4]}', { SITE: ['LIFT', '4'] }],
+  ['none', {}],
+])('reads the tags %j', (written, tags) => expect(readTags(written)).toEqual(tags));
+
 it('keeps all overlapping changes and drops a refused one', async () => {
   const editor = edit();
   await office.misbehave({ match: 'PUT checkin/sched', do: 'delay', ms: 50 });

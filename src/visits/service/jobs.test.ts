@@ -44,7 +44,7 @@ it("sorts a day by the company's fields, the last one first", () => {
   const view = (unique_key: string, sched_note: string | null, cust_company_name: string) =>
     ({ unique_key, sched_note, cust_company_name }) as JobView;
   const day = [view('1', null, 'B'), view('2', 'x', 'B'), view('3', 'y', 'A'), view('4', 'a', 'B')];
-  expect(keys(sortUsingConfig(day, { sort: ['sched_note', 'cust_company_name'] }))).toEqual([
+  expect(keys(sortUsingConfig(day, { sort: { 1: 'sched_note', 2: 'cust_company_name' } }))).toEqual([
     '3',
     '4',
     '2',

@@ -1,4 +1,5 @@
 import { strcmp } from '@/foundation/helper/sort';
+import { listOf } from '@/foundation/state/flags';
 import { among, any, eq } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
@@ -124,7 +125,7 @@ export const listJobs = (jobs: readonly JobView[]): JobLists => {
   };
 };
 
-const fieldsIn = (list: unknown): Field[] => (Array.isArray(list) ? list.map((field) => field as Field) : []);
+const fieldsIn = (list: unknown): Field[] => listOf(list).map((field) => field as Field);
 
 /** Sorts the jobs of a day by the company's fields. The last field has the highest priority. */
 export const sortUsingConfig = (jobs: readonly JobView[], config: unknown): readonly JobView[] => {

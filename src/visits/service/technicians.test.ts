@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { eachTechnician, isMember, isTechnician, readTechnicians } from './technicians';
 
 const NAMES: Readonly<Record<number, string>> = { 1: 'Ros', 2: 'Ali', 3: 'Mei', 4: 'Raj', 6: 'Tan' };
-const SETTING = { 1: ['2', 3, 99], 2: 1, 4: [], 5: 1, 6: 0 };
+const SETTING = { 1: { 1: '2', 2: 3, 5: 99 }, 2: 1, 4: [], 5: 1, 6: 0 };
 
 it('lists leaders with their teams, and everyone individually', () => {
   const technicians = readTechnicians(SETTING, (id) => NAMES[id ?? 0]);

@@ -1,3 +1,5 @@
+import { NO } from '@/foundation/constants/values';
+import { entriesOf } from '@/storage/access/toRow';
 import type { NameOf } from './jobs';
 
 /**
@@ -11,11 +13,12 @@ export interface Technician {
   readonly members?: readonly Technician[];
 }
 
-type Setting = readonly (readonly [leader: number, members: unknown])[];
+type Setting = readonly (readonly [leader: number, members: readonly unknown[] | string])[];
 
-const entriesOf = (setting: unknown): Setting =>
+/** For people who work alone, the members are a text instead of a list. */
+const leadersIn = (setting: unknown): Setting =>
   typeof setting === 'object' && setting !== null
-    ? Object.entries(setting).map(([id, members]) => [Number(id), members])
+    ? Object.entries(setting).map(([id, members]) => [Number(id), entriesOf(members) ?? String(members)])
     : [];
 
 const named = (nameOf: NameOf, id: number): Technician[] => {
@@ -23,13 +26,13 @@ const named = (nameOf: NameOf, id: number): Technician[] => {
   return name === undefined ? [] : [{ id, name }];
 };
 
-const isNobody = (value: unknown): boolean => String(value) === '0';
+const isNobody = (members: Setting[number][1]): boolean => members === NO;
 
 export const readTechnicians = (setting: unknown, nameOf: NameOf): readonly Technician[] =>
-  entriesOf(setting).flatMap(([id, members]) => {
+  leadersIn(setting).flatMap(([id, members]) => {
     if (isNobody(members)) return [];
     const [technician] = named(nameOf, id);
-    if (!technician || !Array.isArray(members)) return technician ?? [];
+    if (!technician || typeof members === 'string') return technician ?? [];
     return { ...technician, members: members.flatMap((member) => named(nameOf, Number(member))) };
   });
 
@@ -45,10 +48,12 @@ export const eachTechnician = (technicians: readonly Technician[]): readonly Tec
 
 /** Whether the user leads a team or works alone. */
 export const isTechnician = (setting: unknown, me: number): boolean =>
-  entriesOf(setting).some(([id]) => id === me);
+  leadersIn(setting).some(([id]) => id === me);
 
 /** Whether the user works for a leader. Members see their jobs, but can't request or assign any. */
 export const isMember = (setting: unknown, me: number): boolean =>
-  entriesOf(setting).some(([id, members]) =>
-    Array.isArray(members) ? members.some((member) => Number(member) === me) : isNobody(members) && id === me,
+  leadersIn(setting).some(([id, members]) =>
+    typeof members === 'string'
+      ? isNobody(members) && id === me
+      : members.some((member) => Number(member) === me),
   );

@@ -1,7 +1,7 @@
 import { toLocalDate, toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
 import { isDate } from '@/foundation/helper/readDate';
-import { asText, type ServerRecord } from '../toRow';
+import { asText, entriesOf, type ServerRecord } from '../toRow';
 import {
   type Column,
   code,
@@ -20,10 +20,7 @@ import {
 
 /** Converts customers, branches, visits and files of the back office to rows. */
 
-const agents: Column<string[]> = (record, name) => {
-  const list = record[name];
-  return Array.isArray(list) ? list.map(asText) : [];
-};
+const agents: Column<string[]> = (record, name) => (entriesOf(record[name]) ?? []).map(asText);
 
 export const customerRow = rowOf<'customer_table'>({
   cust_id: id,
