@@ -642,7 +642,7 @@ test("calculates the company's fields and stores them in the remark", async () =
   const weighed = enteredField(group, {
     ...{ code: 'g', title: 'Weights', item: perPiece, selected: 0, type: 'input', value: '3.5' },
   });
-  flags.app_addproduct_udf = [group] as unknown as FlagValue;
+  flags.app_addproduct_udf = { 1: { ...group, options: { ...group.options } } } as unknown as FlagValue;
   expect(fieldText(enter([weighed, typedQuantity('4')]).figures, group, 1)).toBe('14.00');
   expect(enter([typed('3.5'), typed('x')]).figures.udfSelections).toEqual(figures.udfSelections);
   await save([typed('3.5')]);

@@ -1,5 +1,6 @@
 import {
   enteredAt,
+  groupsOf,
   type UdfFields,
   type UdfGroup,
   type UdfOption,
@@ -35,10 +36,8 @@ export interface LineGroup extends UdfGroup {
 
 /** Groups for this document type and those for all types; none if this type has no groups of its own. */
 export const lineGroups = (documentType: string): readonly LineGroup[] => {
-  const all = Array.isArray(flags.app_addproduct_udf) ? (flags.app_addproduct_udf as LineGroup[]) : [];
-  const filled = all.filter((group) => group.options?.length > 0);
-  if (!filled.some((group) => group.document === documentType)) return [];
-  return filled.filter((group) => !group.document || group.document === documentType);
+  const groups = groupsOf(flags.app_addproduct_udf, documentType) as LineGroup[];
+  return groups.some((group) => group.document === documentType) ? groups : [];
 };
 
 export const isEditable = ({ editable }: LineOption): boolean =>
