@@ -87,6 +87,7 @@ it("starts members at the customer's last price", () => {
   const history = historyOf([
     { item_code: 'TEA', item_price: 8, discount: '' },
     { item_code: 'TEA', item_price: 1007.5, discount: '5%' },
+    { item_code: 'MILK', item_price: undefined, discount: '' },
   ]);
   const [first, second] = members.map(atHistoryPrice(history));
   expect(first).toMatchObject({ search_price: 1007.5, old_price: 10, history_discount: '5%' });

@@ -3,17 +3,19 @@ import type { Member } from './groupMember';
 
 interface LastPrice {
   readonly item_code: string;
-  readonly item_price: number;
+  readonly item_price: number | undefined;
   readonly discount: Amount;
 }
 
 /** The customer's last price for each product code. */
 export type PriceHistory = Readonly<Record<string, { readonly price: number; readonly discount: Amount }>>;
 
-/** If a product occurs several times, the last row counts. */
+/** If a product occurs several times, the last row counts. Rows without a price are ignored. */
 export const historyOf = (rows: readonly LastPrice[]): PriceHistory =>
   Object.fromEntries(
-    rows.map(({ item_code, item_price, discount }) => [item_code, { price: item_price, discount }]),
+    rows.flatMap(({ item_code, item_price: price, discount }) =>
+      price === undefined ? [] : [[item_code, { price, discount }]],
+    ),
   );
 
 /** Replaces the initial price of a member. Rows that were already entered keep their price. */

@@ -9,12 +9,12 @@ import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { filesOf, picturesOf } from '../media';
 import { replyOr } from '../request';
-import { amount, anyRecord, listOf, needed, type Shaped, shapeOf, text } from '../shape';
+import { amount, anyRecord, givenAmount, listOf, needed, type Shaped, shapeOf, text } from '../shape';
 import { postPage, readPage } from './client';
 
 /** Current products and prices from the server. */
 
-const lastPrice = shapeOf({ item_code: text, item_price: amount, discount: text });
+const lastPrice = shapeOf({ item_code: text, item_price: givenAmount, discount: text });
 
 /** A customer's last prices; `null` if the request fails. */
 export const askLastPricesOf = (products: readonly unknown[], cust_code: string) =>
