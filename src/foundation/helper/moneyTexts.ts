@@ -12,9 +12,15 @@ export function trimCurrency(value: string | number): string | number {
   return shortest + '0'.repeat(Math.max(0, 2 - decimals));
 }
 
-/** Formats a stored price for an input field; "" without a price. */
-export const priceInField = (price: number | null | undefined): string =>
-  price ? trimCurrency(fixed(price)) : '';
+/**
+ * Formats a stored price for an input field; "" without a price. It isn't rounded, since the field's text can
+ * become the price again.
+ */
+export const priceInField = (price: number | null | undefined): string => {
+  if (!price) return '';
+  const text = fixed(price);
+  return trimCurrency(Number(text) === price ? text : String(price));
+};
 
 export const trimTrailingDecimal = (value: Amount): number => (value ? Number(fixed(readNumber(value))) : 0);
 
