@@ -66,8 +66,11 @@ test('a refused payment can be sent again after its invoice', async ({ page, off
   const search = page.getByPlaceholder('Search by customer...');
   await search.fill('ah seng');
   await search.press('Enter');
+  await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
+  await expect(dialog(page).getByRole('button')).toHaveText(['Later', 'Transfer again']);
+  await answer(page, 'Transfer again');
   await expect(page.getByText('No record')).toBeVisible();
   await expect.poll(async () => (await office.received('transfer_payment'))[0]?.times).toBe(2);
 });

@@ -1,7 +1,7 @@
 import { isDocumentHere } from '@/documents/payments/documentPayment';
 import { type Standing, withStanding } from '@/outbox/standing';
 import { customerNames } from '@/storage/readers/customerNames';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** A payment in the list of saved payments. */
 export interface SavedPaymentEntry {
@@ -20,8 +20,10 @@ export interface SavedPaymentEntry {
 }
 
 /** Payments that were taken with a document or made online can't be changed. */
-export const isChangeable = ({ with_doc_id, is_paid }: SavedPaymentEntry): boolean =>
-  with_doc_id === '' && !is_paid;
+export const isChangeable = ({
+  with_doc_id,
+  is_paid,
+}: Pick<Row<'salesperson_payment'>, 'with_doc_id' | 'is_paid'>): boolean => !with_doc_id && !is_paid;
 
 export const savedPayments = (db: CompanyStore, salesperson_id: number): SavedPaymentEntry[] => {
   const payments = db

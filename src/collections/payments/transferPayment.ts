@@ -7,6 +7,7 @@ import { send } from '@/outbox/send';
 import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { paymentText } from './paymentTexts';
+import { isChangeable } from './savedPayments';
 
 /**
  * Transfers a saved payment with its photos, and reports the result to the user. Resolves with whether it
@@ -25,14 +26,17 @@ export const transferPayment = async (
     tellResult(user, `${name}\n\n${transfer_payment_success}`, 'good');
     return user === 'waiting';
   }
-  const why = whyNotTaken(outcome, { noAnswer: paymentText('no_answer'), refused: paymentText('saved') });
+  const payment = db.get('salesperson_payment', paymentId);
+  const open =
+    payment && isChangeable(payment) ? () => navigate('EditPayment', { editPayment: paymentId }) : undefined;
+  const why = whyNotTaken(outcome, {
+    noAnswer: paymentText('no_answer'),
+    refused: open && paymentText('saved'),
+  });
   return offerNextStep(
     user,
     { name, failure: transfer_payment_fail, why },
-    {
-      open: () => navigate('EditPayment', { editPayment: paymentId }),
-      again: () => transferPayment(db, paymentId),
-    },
+    { open, again: () => transferPayment(db, paymentId) },
   );
 };
 
