@@ -1,5 +1,6 @@
 import { putJob } from '@/fieldwork/putJob';
 import { NEW_SCHED } from '@/foundation/constants/events';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { EventBus } from '@/foundation/state/EventBus';
 import type { RestFields } from '@/server/rest/client';
 import type { SitePlaceDesc } from '../schedules/placeDesc';
@@ -20,22 +21,42 @@ export interface JobEdit {
   readonly siteContact: string;
 }
 
-/** The user who edits a job becomes responsible for it. An empty note keeps the old one. */
-export const editedForm = (job: Job, edit: JobEdit, me: number) => ({
-  id: job.id,
-  cust_code: job.cust_code,
-  salesperson_id: me,
-  tech_assignee: me,
-  tech_assigned: edit.techChosen || job.tech_assigned,
-  created_by: job.created_by,
-  updated_by: me,
-  sched_datetime: edit.scheduleDate ? jobTime(edit.scheduleDate) : job.sched_datetime,
-  sched_note: edit.newNote || job.sched_note,
-  site_in_charge: edit.sitePic,
-  site_in_charge_contact: edit.siteContact,
-  site_location: edit.siteAddress,
-  site_location_desc: JSON.stringify(edit.siteAddressDesc ?? {}),
+const placeIn = (text: string | null): SitePlaceDesc | undefined => {
+  const place = parseJson(text);
+  const isPlace = typeof place === 'object' && place !== null && Object.keys(place).length > 0;
+  return isPlace ? (place as SitePlaceDesc) : undefined;
+};
+
+/** The job may be reloaded while it is edited, so only what the user changed replaces its fields. */
+export const editOf = (job: Job, changes: Partial<JobEdit>): JobEdit => ({
+  techChosen: 0,
+  newNote: job.sched_note ?? '',
+  siteAddress: job.site_location ?? '',
+  siteAddressDesc: placeIn(job.site_location_desc),
+  sitePic: job.site_in_charge ?? '',
+  siteContact: job.site_in_charge_contact ?? '',
+  ...changes,
 });
+
+/** The user who edits a job becomes responsible for it. An empty note keeps the old one. */
+export const editedForm = (job: Job, changes: Partial<JobEdit>, me: number) => {
+  const edit = editOf(job, changes);
+  return {
+    id: job.id,
+    cust_code: job.cust_code,
+    salesperson_id: me,
+    tech_assignee: me,
+    tech_assigned: edit.techChosen || job.tech_assigned,
+    created_by: job.created_by,
+    updated_by: me,
+    sched_datetime: edit.scheduleDate ? jobTime(edit.scheduleDate) : job.sched_datetime,
+    sched_note: edit.newNote || job.sched_note,
+    site_in_charge: edit.sitePic,
+    site_in_charge_contact: edit.siteContact,
+    site_location: edit.siteAddress,
+    site_location_desc: JSON.stringify(edit.siteAddressDesc ?? {}),
+  };
+};
 
 /** Reloads a job and the lists that contain it. */
 export const refreshJob = (id: Job['id']): void => EventBus.emit(NEW_SCHED, { refresh: id });
@@ -49,8 +70,8 @@ const putAndRefresh = async (job: Job, fields: RestFields): Promise<boolean> => 
   return isTaken;
 };
 
-export const saveJob = (job: Job, edit: JobEdit, me: number): Promise<boolean> =>
-  putAndRefresh(job, editedForm(job, edit, me));
+export const saveJob = (job: Job, changes: Partial<JobEdit>, me: number): Promise<boolean> =>
+  putAndRefresh(job, editedForm(job, changes, me));
 
 export const deleteJob = (job: Job): Promise<boolean> => putAndRefresh(job, { id: job.id, active_status: 0 });
 

@@ -92,6 +92,14 @@ it('keeps the local time of a job however often it is saved', async () => {
   expect(jobTime(undefined)).toBe('');
 });
 
+it('keeps what the office changed while the user edited another field', async () => {
+  await request('Cold');
+  const [job] = await jobs();
+  if (!job) throw new Error('The job is missing');
+  const site = { site_in_charge: 'Noraini', site_location_desc: '{"name":"Dock"}' };
+  expect(editedForm({ ...job, ...site }, { techChosen: 6 }, ME)).toMatchObject({ ...site, tech_assigned: 6 });
+});
+
 it.each([
   ['a salesperson, to a leader', true, true, { tech_assignee: 6, tech_assigned: 0 }],
   ['a leader, to another', false, true, { tech_assignee: ME, tech_assigned: 6 }],
