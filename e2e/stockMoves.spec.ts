@@ -8,6 +8,8 @@ const answer = (page: Page, name: string) =>
 const goBack = (page: Page) => page.getByRole('link', { name: /back/ }).click();
 
 test('goods are transferred to another warehouse, and more are requested', async ({ page, office }) => {
+  // The company's source is the user's own warehouse, which is also the destination.
+  await office.set({ app_stock_transfer: { enable: 1, wh_code: 'HQ' } });
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);
   // The header has a button of the same name.
@@ -19,13 +21,14 @@ test('goods are transferred to another warehouse, and more are requested', async
   await goBack(page);
   await expect(page.getByText('0.75 PKT')).toBeVisible();
 
-  // The warehouses are missing, so the app asks for them.
+  // The app asks for other warehouses.
   await press(page, 'TRANSFER');
   await answer(page, 'Transfer');
   await expect(dialog(page)).toContainText('cannot be same');
   await answer(page, 'OKAY');
   await answer(page, 'YES');
   await dialog(page).getByText('HQ', { exact: true }).click();
+  await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('-');
   await press(page, /^To LOC/);
   await dialog(page).getByText('NORTH', { exact: true }).click();
   await answer(page, 'NO');

@@ -48,7 +48,12 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     ? undefined
     : async () => {
         const isForOthers = await confirm(texts.stk_trnsf_others);
-        setChosen({ ...route, isForOthers, to: isForOthers ? route.to : warehouses.usual });
+        // The destination may have been cleared since this was called.
+        setChosen((now = route) => ({
+          ...now,
+          isForOthers,
+          to: isForOthers ? now.to : warehouses.usual,
+        }));
         setSide('from');
       };
   const openTo = saved || !route.isForOthers ? undefined : () => setSide('to');
