@@ -1,6 +1,6 @@
 import { OWN_REPORTS } from '@/dashboards/reports/reports';
 import { wv_SalesSummaryItem } from '@/foundation/constants/endpoints';
-import { loadSummary } from '@/server/pages/documents';
+import { loadSummary } from '@/server/pages/summaries';
 
 /** Summary for the dashboard report with this key. Unknown keys return the item summary. */
 export const getSummaryByType = (

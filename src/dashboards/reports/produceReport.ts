@@ -4,7 +4,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
 import { withPrinter } from '@/output/printer/withPrinter';
-import { loadSummary } from '@/server/pages/documents';
+import { loadSummary } from '@/server/pages/summaries';
 import { v3api_getUDFBluetoothPrint } from '@/server/rest/v3api_get';
 import { watchWork } from '@/server/watchWork';
 import type { ReportChoice } from './printReport';

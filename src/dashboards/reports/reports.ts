@@ -1,7 +1,7 @@
 import { wv_SalesSummaryDoc, wv_SalesSummaryItem } from '@/foundation/constants/endpoints';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
-import type { SummaryPage } from '@/server/pages/documents';
+import { itemsByType, type SummaryPage, salesByType, stockRows } from '@/server/pages/summaries';
 import { recordsOf } from '@/storage/access/toRow';
 import { type PrintReport, printItems, printSales, printStock } from './printReport';
 
@@ -34,7 +34,7 @@ export const OWN_REPORTS: readonly OwnReport[] = [
     dates: 'sales',
     warehouses: 'sales',
     isShown: () => !isOn(flags.app_profile_hide_sales_summary),
-    page: { path: wv_SalesSummaryDoc },
+    page: { path: wv_SalesSummaryDoc, printed: salesByType },
     print: printSales,
     hasPdf: true,
   },
@@ -45,7 +45,7 @@ export const OWN_REPORTS: readonly OwnReport[] = [
     dates: 'items',
     warehouses: 'items',
     isShown: () => !isOn(flags.app_profile_hide_item_summary),
-    page: { path: wv_SalesSummaryItem },
+    page: { path: wv_SalesSummaryItem, printed: itemsByType },
     print: printItems,
     hasPdf: true,
   },
@@ -57,7 +57,7 @@ export const OWN_REPORTS: readonly OwnReport[] = [
     hidesDates: true,
     warehouses: 'items',
     isShown: () => isOn(flags.app_stock_balance),
-    page: { path: wv_SalesSummaryItem, part: 'stockbalance' },
+    page: { path: wv_SalesSummaryItem, part: 'stockbalance', printed: stockRows },
     print: printStock,
     hasPdf: false,
   },

@@ -11,7 +11,7 @@ import { activeCompany, activeSalesperson, activeUsername } from '@/storage/file
 import { counted, replyOr } from '../request';
 import { amount, anyRecord, byKey, listOf, optional, type Shape, type Shaped, shapeOf, text } from '../shape';
 import { ageingDocument } from './ageingDocument';
-import { getPage, type PageQuery, postPage, readPage } from './client';
+import { type PageQuery, postPage, readPage } from './client';
 
 /** Lines, signatures and printouts of documents on the server. Functions return `null` if a request fails. */
 
@@ -106,41 +106,4 @@ export const generateOutstandingSOPdf = async (
   };
   const reply = await readPage(wv_OutstandingSOpdf, query, shapeOf({ base64: text }));
   return reply?.base64 ?? null;
-};
-
-interface SalesSummary {
-  /** HTML in Base64 for PDFs, otherwise lists. */
-  readonly data?: unknown;
-  readonly total?: Amount;
-}
-
-export interface SummaryPage {
-  readonly path: string;
-  /** Selects one of the page's other reports. */
-  readonly part?: 'payment' | 'stockbalance';
-}
-
-/**
- * The day's sales, payments, items or stock for printing. `data` is missing if there are none. Returns `null`
- * if the request fails.
- */
-export const loadSummary = async (
-  { path, part }: SummaryPage,
-  date_from: string,
-  date_to: string,
-  print_type: string,
-  warehouses = '',
-): Promise<SalesSummary | null> => {
-  const query = {
-    client: activeCompany(),
-    salesperson_id: activeSalesperson(),
-    date_from,
-    date_to,
-    print_type,
-    payment: Number(part === 'payment'),
-    stockbalance: Number(part === 'stockbalance'),
-    wh_code: warehouses || undefined,
-  };
-  const answer = await getPage<SalesSummary>(path, query);
-  return answer.ok ? answer.reply || {} : null;
 };

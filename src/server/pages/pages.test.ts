@@ -17,6 +17,7 @@ const documents = await import('./documents');
 const maps = await import('./maps');
 const products = await import('./products');
 const statements = await import('./statements');
+const { loadSummary } = await import('./summaries');
 const visits = await import('./visits');
 
 const CUSTOMER = '300-A001';
@@ -55,7 +56,7 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
   ['open orders', () => documents.generateOutstandingSOPdf(CUSTOMER, ...EVER), RegExp(`^${page}`)],
   [
     'summary',
-    () => documents.loadSummary({ path: wv_SalesSummaryItem, part: 'stockbalance' }, ...EVER, 'bluetooth'),
+    () => loadSummary({ path: wv_SalesSummaryItem, part: 'stockbalance' }, ...EVER, 'bluetooth'),
     /^{"data":\[{.+"balance":/,
   ],
   ['sales', () => products.searchPricHistoryPerItem('MEE02', 0), /^\[{"lastSelling_id":".+\|MEE02"/],

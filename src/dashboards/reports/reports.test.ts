@@ -1,0 +1,35 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { SalesItemSummary, SalesSummary } from '@/output/printer/reportRecords';
+import { openTestOffice, workFor } from '@/server/testOffice';
+
+const office = await openTestOffice();
+const { salesItemSummary, simpleSalesSummary } = await import('@/output/printer/salesReceipts');
+const { getSummaryByType } = await import('@/api/reports');
+
+beforeAll(() => workFor('serimaju', '2'));
+afterAll(office.close);
+
+const printed = async <Summary>(key: string, data: unknown, print: (summary: Summary) => string) => {
+  await office.misbehave({ match: '*', do: 'answer', reply: { data, total: 5 } });
+  const reply = await getSummaryByType(key, '2027-01-01', '2027-01-02', 'bluetooth');
+  return print({ ...reply, doc_list: reply?.data } as Summary);
+};
+
+it('prints lists that arrive as records, and leaves out missing ones', async () => {
+  const sold = { cust_name: 'Ah Seng', doc_id: 'SO-1', doc_items: null };
+  const groups = {
+    1: { doc_type: 'sales', doc_details: { 1: sold } },
+    2: { doc_type: 'cash', doc_details: null },
+  };
+  const sales = await printed<SalesSummary>('sales', groups, simpleSalesSummary);
+  expect(sales).toContain('[L]SO-1');
+  expect(sales).not.toContain('CASH');
+
+  const item = { product_code: 'MEE02', quantity: 2, sub_total: '1,234.50' };
+  const items = await printed<SalesItemSummary>(
+    'items',
+    { sales: { 3: item }, cash: null },
+    salesItemSummary,
+  );
+  expect(items).toContain('[L]Total[R]2 [R]1234.50');
+});
