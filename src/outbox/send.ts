@@ -49,8 +49,9 @@ export const send = (
   dropNoticesAbout(key);
 
   const item: Item = { kind, id, as };
-  // Keeps the record deleted even if the app is closed before the server knows.
-  if (as === 'cancelled' && isStored(db, item)) noteWaiting(db, item);
+  // Keeps the records deleted even if they are just being sent or the app is closed before the server knows.
+  if (as === 'cancelled' && isStored(db, item))
+    for (const deleted of [...(KINDS[kind].before?.(db, item) ?? []), item]) noteWaiting(db, deleted);
   const sendInTurn = (): Promise<Delivery> => {
     if (as !== 'draft') showProgress(kind, id, outboxText(as === 'final' ? 'sending' : 'deleting'));
     return sendWhole(db, item, client);

@@ -109,3 +109,14 @@ it('a deleted visit cancels its documents', async () => {
   expect(isHere()).toBe(false);
   await expect.poll(isJobDone).toBe(true);
 });
+
+it('a deleted visit also cancels a document that is just being transferred', async () => {
+  const db = companyDB();
+  const first = `${order()}-A`;
+  db.upsert('order_table', { ...db.get('order_table', order()), order_id: first });
+  db.upsert('check_in_table', { check_in_id: id(), documents: [first, order()] });
+  await office.misbehave({ match: first, do: 'delay', ms: 200 });
+  void send(db, 'document', order());
+  expect(await send(db, 'visit', id(), 'cancelled')).toMatchObject({ isTaken: true });
+  expect(await arrived('transfer_order')).toMatchObject([{ cancel_status: 1 }, { cancel_status: 1 }]);
+});
