@@ -4,6 +4,7 @@ import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { store as storePreference } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { companionsOf } from './companions';
+import { noteInDraft } from './draft';
 import { offerToRemoveEmptyLines } from './lines/emptyLines';
 import { from_store } from './loadDocument';
 import { newDocument } from './newDocument';
@@ -283,6 +284,12 @@ describe('a saved document', () => {
     storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
     await open().save(HEADER);
     expect(from_store(db, 'CN-KL-1-10')).toMatchObject({ cust_code: 'C3' });
+  });
+
+  it('keeps its customer while another one is chosen for a different document', () => {
+    noteInDraft(db, 'sales', 7, { edited_id: 'SO-2' });
+    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
+    expect(open().customer()).toMatchObject({ cust_code: 'C1' });
   });
 
   it('is undefined after it was sent', () => {

@@ -10,6 +10,7 @@ import { branchOfDocument } from './branchOrders';
 import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
+import { draftOf } from './draft';
 import { ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { createCartListObj } from './lines/createCartListObj';
 import { markLineDeleted, putLines } from './lines/documentLines';
@@ -93,7 +94,8 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
   const document = () => readHeader() ?? opened;
   const customer = (): ChosenCustomer => {
     const chosen = chosenCustomer(db, type, EDIT_ORDER, salesperson);
-    return chosen.cust_code ? chosen : storedCustomer(db, document());
+    const isForThis = (draftOf(db, type, salesperson)?.edited_id ?? order_id) === order_id;
+    return chosen.cust_code && isForThis ? chosen : storedCustomer(db, document());
   };
 
   const change = (work: () => unknown): boolean =>
