@@ -14,8 +14,14 @@ test('goods are transferred to another warehouse, and more are requested', async
   await openSection(page, 'Stock Transfer', /^New$/);
   // The header has a button of the same name.
   await page.getByRole('button', { name: 'Add products' }).last().click();
-  await page.getByRole('searchbox').fill('mee02');
+  await page.getByRole('searchbox').fill('mee0');
+  await expect(page.getByText('MEE02', { exact: true })).toBeVisible();
+  // A late reply leaves the open window alone.
+  await office.misbehave({ match: 'mysqlSearchProductV2', do: 'delay', ms: 1000 });
+  const reply = page.waitForResponse(/mysqlSearchProductV2/);
+  await page.getByRole('searchbox').press('Enter');
   await page.getByText('MEE02', { exact: true }).click();
+  await reply;
   await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill('0.75');
   await answer(page, 'SAVE');
   await goBack(page);

@@ -64,6 +64,11 @@ export const StockTransferItems = () => {
   const { rows, words } = search.results;
   const [chosen, setChosen] = useState<Product>();
   const open = useLatest(setChosen);
+  const submit = async () => {
+    const only = onlyOne(await search.submit());
+    // Meanwhile the user may have opened another product.
+    if (only) setChosen((opened) => opened ?? only);
+  };
 
   useHeader({
     title: texts.product,
@@ -90,7 +95,7 @@ export const StockTransferItems = () => {
           showLoading={search.isWaiting}
           onChangeText={search.change}
           onClearText={search.clear}
-          onSubmit={async () => setChosen(onlyOne(await search.submit()))}
+          onSubmit={submit}
         />
       </View>
       <DataList
