@@ -59,7 +59,7 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   };
 
   const isEmpty = Number(figures.quantityVal) === 0;
-  const unit = entry.defUOM || units[0]?.product_uom;
+  const unit = entry.defUOM || (units[0]?.product_uom ?? '');
   const isUnitLocked = restrictions.includes('product_uom') || units.length === 0;
   return (
     <View style={styles.row}>
