@@ -1,5 +1,6 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { numberOnly } from '@/foundation/helper/moneyTexts';
-import { asNumber, asText, entriesOf, isRecord, type ServerRecord } from '@/storage/access/toRow';
+import { asNumber, asText, isRecord, type ServerRecord } from '@/storage/access/toRow';
 import { isSet } from './replyFlags';
 import { isNone } from './sync/noRecords';
 

@@ -1,3 +1,4 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import {
   type CustomerInsight,
@@ -6,7 +7,7 @@ import {
   type TermInvoice,
   type TermSummary,
 } from '@/server/rest/replies';
-import { asText, entriesOf, recordsOf } from '@/storage/access/toRow';
+import { asText, recordsOf } from '@/storage/access/toRow';
 
 /** Converts the back office's data on customers' debts for the insight screen. */
 

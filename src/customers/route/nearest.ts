@@ -1,7 +1,8 @@
 import { customerAddress } from '@/documents/addresses';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { distanceBetweenCoordinates } from '@/foundation/helper/geo';
 import type { Position } from '@/platform/location';
-import { asText, entriesOf, recordsOf } from '@/storage/access/toRow';
+import { asText, recordsOf } from '@/storage/access/toRow';
 import type { Customer } from '@/storage/schema/tables';
 
 const { lines, zipcode, place } = customerAddress.billing;

@@ -3,7 +3,7 @@ import { flags, listOf } from './flags';
 
 /** Restrictions set by the back office, for a document type or the whole app. */
 
-const entriesOf = (setting: unknown): ReadonlyMap<string, unknown> | undefined =>
+const tableIn = (setting: unknown): ReadonlyMap<string, unknown> | undefined =>
   typeof setting === 'object' && setting !== null ? new Map(Object.entries(setting)) : undefined;
 
 /** If the table has one of these keys, it is organised by document type. */
@@ -12,16 +12,16 @@ const RESTRICTED_TYPES = [SALES, CASH, CONSIGNMENT, CREDIT, QUOTATION, INVOICE, 
 /** Returns the value as sent by the back office. It may be `undefined` even with `asList`. */
 export const restrictionOf = (documentType: string, name: string, asList = false): unknown => {
   const none = asList ? [] : false;
-  const table = entriesOf(flags.app_restrictions);
+  const table = tableIn(flags.app_restrictions);
   if (!table) return none;
   if (!RESTRICTED_TYPES.some((type) => table.has(type))) return table.get(name);
-  if (table.has(documentType)) return entriesOf(table.get(documentType))?.get(name);
+  if (table.has(documentType)) return tableIn(table.get(documentType))?.get(name);
   return table.has(name) ? table.get(name) : none;
 };
 
 /** Like `restrictionOf`, for visits, stock takes and settings, which have no document type. */
 export const generalRestriction = (name: string, asList = false): unknown =>
-  entriesOf(flags.app_restrictions)?.get(name) || (asList ? [] : false);
+  tableIn(flags.app_restrictions)?.get(name) || (asList ? [] : false);
 
 type RestrictedPlace =
   'cart' | 'order_list' | 'payment_list' | 'fast_add' | 'add_product' | 'edit_product' | 'pdf';
@@ -29,5 +29,5 @@ type RestrictedPlace =
 export const rulesFor = (documentType: string) => ({
   /** Codes of the elements that are hidden or disabled there. */
   restrictions: (place: RestrictedPlace): readonly string[] => listOf(restrictionOf(documentType, place)),
-  allowsZeroPrices: String(entriesOf(flags.app_zero_price)?.get(documentType)) !== YES,
+  allowsZeroPrices: String(tableIn(flags.app_zero_price)?.get(documentType)) !== YES,
 });

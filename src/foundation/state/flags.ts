@@ -1,4 +1,4 @@
-import { isObject } from '../TypeChecks';
+import { entriesOf } from '../helper/entriesOf';
 
 /**
  * Global values: `flags` are the features and settings of the back office, `runtime` describes the company
@@ -279,11 +279,8 @@ export const runtime: RuntimeValues = {};
 /** Accepts "1", 1 and true. */
 export const isOn = (value: FlagValue | undefined): boolean => value === '1' || value === 1 || value === true;
 
-/** The entries of a list setting, which may have the form {"1": …}; empty if it isn't a list. */
-export const listOf = (setting: unknown): readonly string[] =>
-  isObject(setting) && Object.keys(setting).every((key) => /^\d+$/.test(key))
-    ? Object.values(setting).map(String)
-    : [];
+/** The entries of a list setting; empty if it isn't a list. */
+export const listOf = (setting: unknown): readonly string[] => (entriesOf(setting) ?? []).map(String);
 
 export const clearFlags = (): void => {
   for (const name of Object.keys(flags)) delete flags[name as FlagName];

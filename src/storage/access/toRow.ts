@@ -1,3 +1,4 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { readNumber } from '@/foundation/helper/numbers';
 import type { Field } from '../engine/fields';
 import { type Draft, type TableName, tables } from '../schema/tables';
@@ -7,15 +8,7 @@ export type ServerRecord = Readonly<Record<string, unknown>>;
 export const isRecord = (value: unknown): value is ServerRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Entries of a list in a reply, also of PHP lists such as {"1": …}; `undefined` if it isn't a list. */
-export const entriesOf = (list: unknown): readonly unknown[] | undefined => {
-  if (Array.isArray(list)) return list;
-  return isRecord(list) && Object.keys(list).every((key) => /^\d+$/.test(key))
-    ? Object.values(list)
-    : undefined;
-};
-
-/** The objects in such a list; empty if it isn't one. */
+/** The records in a list from the office; empty if it isn't one. */
 export const recordsOf = (list: unknown): ServerRecord[] => (entriesOf(list) ?? []).filter(isRecord);
 
 /**

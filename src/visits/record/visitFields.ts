@@ -1,8 +1,8 @@
 import { groupsOf, missingGroups, type UdfFields, type UdfGroup } from '@/documents/fields/udf';
 import { EMPTY, UDF_INPUT } from '@/foundation/constants/values';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { flags } from '@/foundation/state/flags';
 import { holds } from '@/products/pricing/formula';
-import { entriesOf } from '@/storage/access/toRow';
 
 /** The company's custom fields for visits. */
 

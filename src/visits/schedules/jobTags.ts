@@ -1,5 +1,6 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { asText, entriesOf } from '@/storage/access/toRow';
+import { asText } from '@/storage/access/toRow';
 
 /** Tags by type, of one job or of the whole company. */
 export type Tags = Readonly<Record<string, readonly string[]>>;

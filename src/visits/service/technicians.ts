@@ -1,5 +1,5 @@
 import { NO } from '@/foundation/constants/values';
-import { entriesOf } from '@/storage/access/toRow';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import type { NameOf } from './jobs';
 
 /**

@@ -1,7 +1,8 @@
 import { toLocalDate, toLocalDateTime } from '@/foundation/helper/dates';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { randomId } from '@/foundation/helper/ids';
 import { isDate } from '@/foundation/helper/readDate';
-import { asText, entriesOf, type ServerRecord } from '../toRow';
+import { asText, type ServerRecord } from '../toRow';
 import {
   type Column,
   code,
