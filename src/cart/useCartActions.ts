@@ -5,7 +5,8 @@ import { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 import { once } from '@/foundation/helper/once';
 import { ask, tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { flags, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags } from '@/foundation/state/flags';
 import { watchUser } from '@/navigation/watchUser';
 import type { Outcome } from '@/outbox/kind';
 import { send, sendAndTell } from '@/outbox/send';
@@ -95,8 +96,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
      */
     print: async (cart: CartContent) => {
       if (String(flags.app_bt_printer_type) === '1') return sharePdf(cart);
-      const isPdfBlocked = listOf(flags.app_pdf_block).includes(cart.document.type);
-      const share = isPdfBlocked ? undefined : () => sharePdf(cart);
+      const share = rulesFor(cart.document.type).isPdfBlocked ? undefined : () => sharePdf(cart);
       if (!isRight(cart) || !(await hasPrinter(share))) return;
       const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));
       if (lines === null) return;

@@ -6,7 +6,8 @@ import {
   CREDIT,
 } from '@/foundation/constants/values';
 import { choose, tell } from '@/foundation/messages';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { askForCustomer } from '@/navigation/askForCustomer';
 import { openScanner } from '@/navigation/cartRoutes';
@@ -128,7 +129,7 @@ export const useCartHeader = (
           <Tool
             name="picture-as-pdf"
             label={cartText('share_pdf')}
-            isOff={listOf(flags.app_pdf_block).includes(type)}
+            isOff={rulesFor(type).isPdfBlocked}
             onClick={openPdf}
           />
         )}

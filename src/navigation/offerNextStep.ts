@@ -1,6 +1,6 @@
 import { askWhich, notify, type PossibleAnswer } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
-import type { watchUser } from './watchUser';
+import type { UserState } from './watchUser';
 
 const own = ownTexts({
   en: { open: 'Open it', again: 'Transfer again', later: 'Later', see: 'See' },
@@ -26,7 +26,7 @@ interface NextSteps {
  * still waiting, otherwise in a notice. Resolves with whether it arrived after all while the user waited.
  */
 export const offerNextStep = async (
-  user: ReturnType<ReturnType<typeof watchUser>>,
+  user: UserState,
   { name, failure, why }: FailedTransfer,
   { again, open, others = [] }: NextSteps,
 ): Promise<boolean> => {

@@ -9,7 +9,7 @@ import type { RouteName } from './routes';
 /**
  * `waiting`: still on the same screen without starting anything new. `gone`: the user or company has changed.
  */
-type UserState = 'waiting' | 'busy' | 'gone';
+export type UserState = 'waiting' | 'busy' | 'gone';
 
 const openScreen = (): string | undefined => container.getCurrentRoute()?.name;
 

@@ -1,20 +1,11 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { shade } from './theme';
 
-interface BackdropProps {
-  onPress: () => void;
-  style?: StyleProp<ViewStyle>;
-}
-
-/** Dims the screen behind a window and closes it when tapped. Screen readers use the window's own buttons. */
-export const Backdrop = ({ onPress, style }: BackdropProps) => (
-  <Pressable
-    accessible={false}
-    aria-hidden
-    tabIndex={-1}
-    onPress={onPress}
-    style={[StyleSheet.absoluteFill, styles.dim, style]}
-  />
+/** Dims the screen behind a window. Screen readers use the window's buttons instead of `onPress`. */
+export const Backdrop = ({ onPress }: { onPress?: () => void }) => (
+  <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={onPress} style={styles.backdrop} />
 );
 
-const styles = StyleSheet.create({ dim: { backgroundColor: shade.backdrop } });
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
+});

@@ -53,7 +53,7 @@ export const BottomSheet = ({
     <GestureHandlerRootView style={styles.fill}>
       <NoticePlace>
         <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-          {staysOpen ? <View style={styles.backdrop} /> : <Backdrop onPress={onClose} />}
+          <Backdrop onPress={staysOpen ? undefined : onClose} />
           <Panel>
             {title !== undefined && (
               <ModalTopBar title={title} onClose={onClose}>
@@ -71,7 +71,6 @@ export const BottomSheet = ({
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   screen: { flex: 1, justifyContent: 'flex-end' },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
   panel: {
     maxHeight: '85%',
     width: '100%',

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 
 const RestContext = createContext(false);
 
@@ -8,17 +8,13 @@ export const useIsResting = (): boolean => useContext(RestContext);
 
 export interface RestingProps extends ViewProps {
   isResting?: boolean;
-  /** The opacity while resting. */
-  faded?: number;
 }
 
 /** While `isResting`, its controls are dimmed and take no touches, keys or focus. */
-export const Resting = ({ isResting = false, faded = 0.4, style, ...others }: RestingProps) => (
+export const Resting = ({ isResting = false, style, ...others }: RestingProps) => (
   <RestContext value={isResting}>
-    <View
-      {...others}
-      aria-disabled={isResting}
-      style={[style, isResting && { opacity: faded, pointerEvents: 'none' }]}
-    />
+    <View {...others} aria-disabled={isResting} style={[style, isResting && styles.resting]} />
   </RestContext>
 );
+
+const styles = StyleSheet.create({ resting: { opacity: 0.4, pointerEvents: 'none' } });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
 import { UDF_INPUT } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
-import { OpenPicker } from '@/widgets/picker/OpenPicker';
+import { PickerRow } from '@/widgets/picker/PickerRow';
 import { space } from '@/widgets/theme';
 import { GroupOptions } from '@/widgets/udf/GroupOptions';
 import { groupSummary } from './groupSummary';
@@ -31,7 +31,7 @@ export const GroupSection = memo(({ group, fields, onEntered, onOpen }: GroupSec
   return (
     <Section title={group.name} isRequired={isText ? undefined : isOn(group.required)}>
       {isLong ? (
-        <OpenPicker text={groupSummary(group, fields)} onPress={() => onOpen(group)} />
+        <PickerRow text={groupSummary(group, fields)} onPress={() => onOpen(group)} />
       ) : (
         <View style={isText && styles.texts}>
           <GroupOptions keepsGroup group={group} fields={fields} onEntered={onEntered} input={input} />

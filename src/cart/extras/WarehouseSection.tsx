@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
-import { OpenPicker } from '@/widgets/picker/OpenPicker';
+import { PickerRow } from '@/widgets/picker/PickerRow';
 import { useTexts } from '@/widgets/useTexts';
 import type { DocumentExtras } from './documentExtras';
 import { RadioList } from './RadioList';
@@ -24,7 +24,7 @@ export const WarehouseSection = memo((props: WarehouseSectionProps) => {
   return (
     <Section title={texts.warehouse} isRequired={isAsked || undefined}>
       {warehouses.length > MOST ? (
-        <OpenPicker
+        <PickerRow
           text={chosen?.wh_name || texts.choose_warehouse}
           subtitle={chosen?.wh_code ?? undefined}
           onPress={onOpen}

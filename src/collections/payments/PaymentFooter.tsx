@@ -42,7 +42,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
   const canChangeDate = isOn(flags.app_payment_date);
   const day = chequeDay(getFormattedDate(form.entered.date));
   return (
-    <ScreenFooter isResting={isOff} faded={0.3} style={[styles.footer, isLow && styles.low]}>
+    <ScreenFooter isResting={isOff} style={[styles.footer, isLow && styles.low]}>
       <View style={[styles.row, isLow && styles.lowRow]}>
         <Touch disabled={!canChangeDate} onPress={onDate} style={styles.box}>
           <Figure text={day} colour={canChangeDate ? shade.accent : shade.ink} />

@@ -77,7 +77,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           {!opened && <Icon name="arrow-drop-down" size={22} color={shade.accent} />}
         </Touch>
       </View>
-      <Resting isResting={isOff} faded={0.3} style={styles.fields}>
+      <Resting isResting={isOff} style={styles.fields}>
         <View style={styles.row}>
           <View style={styles.amount}>
             <MoneyField

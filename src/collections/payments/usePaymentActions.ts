@@ -5,7 +5,8 @@ import { PAYMENT } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
 import { notify, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import { navigate, show } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -127,8 +128,8 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
         const data = paymentReceiptData(companyDB(), record(), opened.payment.payment_id);
         return once('payment', () => generateThermalPrint(data));
       }
-      const isPdfBlocked = listOf(flags.app_pdf_block).includes(PAYMENT);
-      if (!isRight() || !(await hasPrinter(isPdfBlocked ? undefined : sharePdf))) return;
+      const share = rulesFor(PAYMENT).isPdfBlocked ? undefined : sharePdf;
+      if (!isRight() || !(await hasPrinter(share))) return;
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
         const data = paymentReceiptData(companyDB(), saved, paymentId);

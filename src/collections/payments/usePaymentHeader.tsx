@@ -1,5 +1,6 @@
 import { BIND_TYPE_PAYMENT, PAYMENT } from '@/foundation/constants/values';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { isPrinterChosen } from '@/output/printer/printSettings';
 import { useStored } from '@/storage/useStored';
@@ -17,7 +18,6 @@ export const usePaymentHeader = (
 ) => {
   const texts = useTexts();
   const hasPrinter = useStored(isPrinterChosen) ?? false;
-  const isPdfBlocked = listOf(flags.app_pdf_block).includes(PAYMENT);
 
   const openPhotos = () =>
     screen.navigate(opened ? 'EditPhotosPayment' : 'PhotosPayment', {
@@ -46,7 +46,7 @@ export const usePaymentHeader = (
           <HeaderIcon
             name="picture-as-pdf"
             label={paymentText('pdf')}
-            disabled={isPdfBlocked}
+            disabled={rulesFor(PAYMENT).isPdfBlocked}
             onPress={() =>
               screen.navigate('PaymentPDF', {
                 paymentData: { ...opened.payment, cust_company_name: opened.name },

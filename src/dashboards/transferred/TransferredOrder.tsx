@@ -4,7 +4,8 @@ import type { OrderListObj } from '@/documents/records';
 import { PROGRESS_SHARE, wv_TransferEnquiry } from '@/foundation/constants/endpoints';
 import { btoa } from '@/foundation/helper/webAddresses';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
-import { flags, isOn, listOf } from '@/foundation/state/flags';
+import { rulesFor } from '@/foundation/state/documentRules';
+import { flags, isOn } from '@/foundation/state/flags';
 import { isPdfWanted } from '@/output/pdf/isPdfWanted';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { pdfText } from '@/output/pdf/pdfTexts';
@@ -34,7 +35,7 @@ const listAddress = (): string =>
 
 /** For some document types, drafts must not be shared outside the company. */
 const isKeptInside = ({ doc_type, order_status }: OrderListObj): boolean =>
-  listOf(flags.app_pdf_block).includes(doc_type) && Number(order_status) === 0;
+  rulesFor(doc_type).isPdfBlocked && Number(order_status) === 0;
 
 const shareProgress = (orderId: string): Promise<void> => shareText(PROGRESS_SHARE + btoa(orderId), 'VTv2');
 

@@ -29,5 +29,6 @@ type RestrictedPlace =
 export const rulesFor = (documentType: string) => ({
   /** Codes of the elements that are hidden or disabled there. */
   restrictions: (place: RestrictedPlace): readonly string[] => listOf(restrictionOf(documentType, place)),
+  isPdfBlocked: listOf(flags.app_pdf_block).includes(documentType),
   allowsZeroPrices: String(tableIn(flags.app_zero_price)?.get(documentType)) !== YES,
 });

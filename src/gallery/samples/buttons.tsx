@@ -8,7 +8,7 @@ import { Icon } from '@/widgets/Icon';
 import { IconButton } from '@/widgets/IconButton';
 import { IconText } from '@/widgets/IconText';
 import { InitialAvatar } from '@/widgets/InitialAvatar';
-import { OpenPicker } from '@/widgets/picker/OpenPicker';
+import { PickerRow } from '@/widgets/picker/PickerRow';
 import { RadioButton } from '@/widgets/RadioButton';
 import { Resting } from '@/widgets/Resting';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
@@ -62,10 +62,10 @@ export const buttons: Samples = {
       <RadioButton text="Not offered" disabled click={nothing} />
     </>
   ),
-  OpenPicker: () => (
+  PickerRow: () => (
     <>
-      <OpenPicker text="Choose warehouse" onPress={nothing} />
-      <OpenPicker text={LONG} subtitle="HQ" onPress={nothing} />
+      <PickerRow text="Choose warehouse" onPress={nothing} />
+      <PickerRow text={LONG} subtitle="HQ" onPress={nothing} />
     </>
   ),
   Resting: () => (

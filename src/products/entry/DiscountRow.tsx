@@ -65,7 +65,7 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
 
   const isLocked = context.restrictions.includes('discount');
   return (
-    <Resting isResting={isLocked} faded={0.5} style={styles.rows}>
+    <Resting isResting={isLocked} style={styles.rows}>
       {offersDiscounts() && inputs[discountKind().form]()}
     </Resting>
   );

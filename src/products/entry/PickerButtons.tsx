@@ -1,6 +1,6 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
-import { OpenPicker } from '@/widgets/picker/OpenPicker';
+import { PickerRow } from '@/widgets/picker/PickerRow';
 import { useTexts } from '@/widgets/useTexts';
 import type { PageName } from './entryPages';
 import type { LineContext, LineEntry } from './lineEntry';
@@ -66,6 +66,6 @@ interface PickerButtonsProps {
 export const PickerButtons = ({ line: { context, entry }, onOpen }: PickerButtonsProps) => {
   const texts = useTexts();
   return BUTTONS.filter(({ isOffered }) => isOffered(context, entry)).map(({ page, label }) => (
-    <OpenPicker key={page} text={label(entry, texts)} onPress={() => onOpen(page)} />
+    <PickerRow key={page} text={label(entry, texts)} onPress={() => onOpen(page)} />
   ));
 };

@@ -1,6 +1,6 @@
 import { ask, askWhich, notify, tell } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
-import { tellResult, type watchUser } from '@/navigation/watchUser';
+import { tellResult, type UserState } from '@/navigation/watchUser';
 import { companyDB } from '@/storage/files/companyDB';
 import { cartText } from './cartTexts';
 import { offerToRemove } from './outOfStock';
@@ -12,8 +12,6 @@ import { requirements } from './requirements';
 const OUT_OF_STOCK = 5;
 const UNAPPROVED = 4;
 
-type User = ReturnType<ReturnType<typeof watchUser>>;
-
 const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
   if (isPhoto) return cartText('photo_failed');
   if (isUnsent) return reason ?? cartText('offline');
@@ -24,7 +22,7 @@ const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
     .join('\n\n');
 };
 
-export const tellPlaced = async (user: User): Promise<void> => {
+export const tellPlaced = async (user: UserState): Promise<void> => {
   if (user === 'busy') notify(cartText('placed'));
   if (user !== 'waiting') return;
   const wantsToSee = await ask(cartText('placed'), { yes: cartText('view'), no: cartText('ok') });
@@ -44,7 +42,7 @@ export const askHow = (): Promise<'place' | 'approve' | undefined> =>
         { text: cartText('yes'), answer: 'place' },
       ]);
 
-export const tellFailure = async (failure: Failure, userState: () => User): Promise<void> => {
+export const tellFailure = async (failure: Failure, userState: () => UserState): Promise<void> => {
   const user = userState();
   const isShort = failure.refusal === OUT_OF_STOCK;
   if (user === 'waiting') await tell(explain(failure));

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { ask, askToRetry, notify } from '@/foundation/messages';
+import { askToRetry, notify } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -9,14 +9,12 @@ import { useLatest } from '@/widgets/useLatest';
 
 const own = ownTexts({
   en: {
-    missing: 'Not downloaded: @names. Your earlier data is still here. Please try again later.',
-    failed: 'Some data was not downloaded. Your earlier data is still here. Please try again later.',
-    later: 'Later',
+    missing: 'Not downloaded: @names. Your earlier data is still here.',
+    failed: 'Some data was not downloaded. Your earlier data is still here.',
   },
   zh: {
     missing: '以下资料未能下载：@names。原有资料仍然保留。',
     failed: '部分资料未能下载。原有资料仍然保留。',
-    later: '以后再说',
   },
 });
 
@@ -26,12 +24,8 @@ export type Fetch = (onProgress: OnProgress) => Promise<string | readonly string
 const isComplete = (answer: string | readonly string[]): boolean =>
   typeof answer === 'string' ? answer !== NO : answer.length === 0;
 
-/** Returns whether the user wants to retry. */
-const tellFailure = (answer: string | readonly string[]): Promise<boolean> =>
-  ask(typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') }), {
-    yes: currentLanguage.language().retry,
-    no: own('later'),
-  });
+const failureText = (answer: string | readonly string[]): string =>
+  typeof answer === 'string' ? own('failed') : own('missing', { names: answer.join(', ') });
 
 /** Downloads started from a settings screen, by name. */
 export const useDownloads = () => {
@@ -50,7 +44,7 @@ export const useDownloads = () => {
     const answer = await fetch(show);
     show(undefined);
     if (isComplete(answer)) return notify(texts.update_success);
-    if (await tellFailure(answer)) await start(name, fetch);
+    if (await askToRetry(failureText(answer))) await start(name, fetch);
   });
   return { running, start };
 };

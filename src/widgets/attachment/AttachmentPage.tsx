@@ -9,7 +9,6 @@ import { RoundButton } from './RoundButton';
 
 interface AttachmentPageProps {
   attachment: Attachment;
-  /** The size of the screen. */
   width: number;
   height: number;
   isLoading: boolean;
@@ -30,7 +29,7 @@ export const AttachmentPage = ({
   return (
     <View style={styles.page}>
       {kind === 'video' && (
-        <VideoPlayer link={url} onReady={onReady} style={{ width, height: height / 4 + 20, flex: 0 }} />
+        <VideoPlayer link={url} onReady={onReady} style={{ width, height: height / 2 + 20, flex: 0 }} />
       )}
       {kind === 'pdf' && <PdfView link={url} style={{ width }} />}
       {kind === 'image' && (
@@ -39,12 +38,12 @@ export const AttachmentPage = ({
             source={pictureSource(url)}
             resizeMode="contain"
             onLoadEnd={onReady}
-            style={{ width, height: height / 2 - 100 }}
+            style={{ width, height: height - 100 }}
           />
         </ZoomArea>
       )}
       {isLoading && (kind === 'video' || kind === 'image') && (
-        <View style={[styles.spinner, { top: height / 4 - 50 }]}>
+        <View style={[styles.spinner, { top: height / 2 - 50 }]}>
           <ActivityIndicator size="small" color={shade.accent} />
         </View>
       )}

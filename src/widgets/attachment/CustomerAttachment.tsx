@@ -17,7 +17,7 @@ interface CustomerAttachmentProps {
 export const CustomerAttachment = ({ linksWithTypes, share = 0.5 }: CustomerAttachmentProps) => {
   const window = useWindowDimensions();
   const { width } = window;
-  const height = 2 * share * window.height;
+  const height = share * window.height;
   const [current, setCurrent] = useState(0);
   const [isFullScreen, setIsFullScreen] = useState(false);
   const [loaded, setLoaded] = useState({ video: false, image: false });
@@ -29,7 +29,7 @@ export const CustomerAttachment = ({ linksWithTypes, share = 0.5 }: CustomerAtta
   };
 
   return (
-    <View style={[styles.block, { height: height / 2 }]}>
+    <View style={[styles.block, { height }]}>
       <View style={styles.pager}>
         {attachment && (
           <AttachmentPage
@@ -49,7 +49,7 @@ export const CustomerAttachment = ({ linksWithTypes, share = 0.5 }: CustomerAtta
             aria-label={controlName(step < 0 ? 'previous' : 'next')}
             disabled={!linksWithTypes[current + step]}
             onPress={() => turnTo(current + step)}
-            style={[styles.zone, step < 0 ? styles.left : styles.right, { height: height / 2 - 180 }]}
+            style={[styles.zone, step < 0 ? styles.left : styles.right, { height: height - 180 }]}
           />
         ))}
       </View>

@@ -4,16 +4,16 @@ import { PlainText } from '../PlainText';
 import { Touch } from '../Touch';
 import { corner, shade, space, TOUCH, type } from '../theme';
 
-interface OpenPickerProps {
-  /** The current choice, or the invitation to choose. */
+interface PickerRowProps {
+  /** The current choice, or an invitation to choose. */
   text: string;
   subtitle?: string;
   onPress: () => void;
 }
 
-/** Opens the page where a detail is picked. */
-export const OpenPicker = ({ text, subtitle, onPress }: OpenPickerProps) => (
-  <Touch onPress={onPress} style={styles.button}>
+/** Opens the page where a detail is picked, and shows the current choice. */
+export const PickerRow = ({ text, subtitle, onPress }: PickerRowProps) => (
+  <Touch onPress={onPress} style={styles.row}>
     <View style={styles.texts}>
       <PlainText numberOfLines={2} style={styles.text}>
         {text}
@@ -25,7 +25,7 @@ export const OpenPicker = ({ text, subtitle, onPress }: OpenPickerProps) => (
 );
 
 const styles = StyleSheet.create({
-  button: {
+  row: {
     minHeight: TOUCH,
     flexDirection: 'row',
     alignItems: 'center',
