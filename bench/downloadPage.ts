@@ -8,7 +8,7 @@ import { productRow, specialPriceRow, unitPriceRow } from '@/storage/access/rows
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import type { CompanyStore, Draft, TableName } from '@/storage/schema/tables';
-import { idleLongest } from './measure';
+import { timeOf } from './measure';
 
 /** Runs in a browser: the first download of the large company, and writing the same rows without one. */
 
@@ -21,12 +21,6 @@ const holdUps: number[] = [];
 new PerformanceObserver((list) => {
   holdUps.push(...list.getEntries().map(({ duration }) => duration));
 }).observe({ type: 'longtask' });
-
-const timeOf = async (work: () => unknown): Promise<number> => {
-  const start = performance.now();
-  await work();
-  return performance.now() - start;
-};
 
 const download = async (): Promise<void> => {
   const { answer, failed } = await DownloadManager.handleDownload(NOTHING_MORE);
@@ -73,7 +67,7 @@ export interface Measured {
   readonly received: number;
   /** Binding and writing the same rows only. */
   readonly written: number;
-  /** The longest time for which the download blocks the page on an idle machine. */
+  /** The longest time for which the download blocked the page. */
   readonly longest: number;
 }
 
@@ -89,7 +83,7 @@ export const measure = async (): Promise<Measured> => {
   const downloaded = await timeOf(download);
   // The browser reports long tasks with a delay.
   await pause();
-  const longest = await idleLongest(Math.max(0, ...holdUps));
+  const longest = Math.max(0, ...holdUps);
   const db = await openCompanyFile('alone.realm');
   let received = 0;
   let written = 0;

@@ -6,7 +6,7 @@ import { it } from 'vitest';
 import { enterFirst } from '../e2e/login';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
-import { idleTime, middleOf, report } from './measure';
+import { middleOf, report } from './measure';
 import { startOffice } from './startOffice';
 import { timeUntil } from './timeUntil';
 
@@ -16,7 +16,7 @@ const PACKED_AFTER = 35_000;
 const openUntil = async (context: BrowserContext, button: string): Promise<number> => {
   const page = await context.newPage();
   await page.goto('/', { waitUntil: 'commit' });
-  const time = idleTime(await timeUntil(page, button));
+  const time = await timeUntil(page, button);
   await page.close();
   return time;
 };

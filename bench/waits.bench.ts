@@ -9,7 +9,7 @@ import { openNewOrder, openSavedOrders } from '../e2e/takeOrder';
 import { installedBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { checkOut } from './checkOut';
-import { idleTime, knownWork, middleOf } from './measure';
+import { middleOf, verdictOn } from './measure';
 import { startOffice } from './startOffice';
 import { NOTE_CLICKS, timeUntil } from './timeUntil';
 
@@ -20,13 +20,13 @@ import { NOTE_CLICKS, timeUntil } from './timeUntil';
 
 /** "4x" means with the processor slowed down four times. */
 const TARGETS = {
-  'customers opened after a restart, without a change (kB)': 0,
-  'customers opened again, without a change (kB)': 0,
-  'first visit at 1.6 Mbit/s, until the login form (s)': 4.5,
-  'start at 4x, until the menu (s)': 2.8,
-  'visits of the day at 4x (s)': 0.4,
-  'document of 300 lines at 4x (s)': 0.4,
-};
+  'customers opened after a restart, without a change': [0, 'kB'],
+  'customers opened again, without a change': [0, 'kB'],
+  'first visit at 1.6 Mbit/s, until the login form': [4.5, 's'],
+  'start at 4x, until the menu': [2.8, 's'],
+  'visits of the day at 4x': [0.4, 's'],
+  'document of 300 lines at 4x': [0.4, 's'],
+} as const;
 
 type Wait = keyof typeof TARGETS;
 
@@ -84,7 +84,7 @@ const openCustomers = async (page: Page): Promise<number> => {
 
 const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
   const figures: Figures = {
-    'first visit at 1.6 Mbit/s, until the login form (s)': await firstVisit(baseURL),
+    'first visit at 1.6 Mbit/s, until the login form': await firstVisit(baseURL),
   };
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
@@ -96,26 +96,23 @@ const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
   const measure = async (wait: Wait, open: () => Promise<unknown>, text: string): Promise<void> => {
     const before = await processorTime();
     await open();
-    const time = await timeUntil(page, text);
+    figures[wait] = (await timeUntil(page, text)) / 1000;
     figures[`${wait}, processor time`] = (await processorTime()) - before;
-    // The slow processor takes four times as long for the known work, too.
-    const work = await page.evaluate(knownWork, { time: Math.max(time, 1000) });
-    figures[wait] = (idleTime(time, work) * SLOWDOWN) / 1000;
     await page.waitForTimeout(SETTLED_AFTER);
   };
 
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await measure('start at 4x, until the menu (s)', () => page.goto('/', { waitUntil: 'commit' }), 'Menu');
+  await measure('start at 4x, until the menu', () => page.goto('/', { waitUntil: 'commit' }), 'Menu');
   const visits = await menuEntry(page, 'Activities');
-  await measure('visits of the day at 4x (s)', () => visits.click(), 'Ah Seng');
+  await measure('visits of the day at 4x', () => visits.click(), 'Ah Seng');
   await openSavedOrders(page);
   const order = page.getByRole('button', { name: /SO-/ }).first();
-  await measure('document of 300 lines at 4x (s)', () => order.click(), `${LINES} Items`);
+  await measure('document of 300 lines at 4x', () => order.click(), `${LINES} Items`);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await page.getByRole('button', { name: 'Back' }).click();
-  figures['customers opened after a restart, without a change (kB)'] = await openCustomers(page);
+  figures['customers opened after a restart, without a change'] = await openCustomers(page);
   await openEntry(page, 'Activities');
-  figures['customers opened again, without a change (kB)'] = await openCustomers(page);
+  figures['customers opened again, without a change'] = await openCustomers(page);
   await page.close();
   return figures;
 };
@@ -187,13 +184,13 @@ it('measures the longest waits', async () => {
     const row = (cells: readonly string[]) =>
       cells.map((cell, place) => cell.padEnd(place ? 9 : 68)).join('');
     console.log(row(['', ...revisions, 'target']));
-    for (const [wait, target] of Object.entries(TARGETS)) {
+    for (const [wait, [target, unit]] of Object.entries(TARGETS)) {
       for (const what of [wait, `${wait}, processor time`] as (keyof Figures)[]) {
         const figures = rounds.map((all) => middleOf(all.map((figure) => figure[what] ?? Number.NaN)));
         if (figures.some(Number.isNaN)) continue;
-        const isWait = what === wait;
-        const verdict = isWait ? [String(target), (figures.at(-1) ?? 0) <= target ? 'ok' : 'TOO SLOW'] : [];
-        console.log(row([what, ...figures.map((figure) => figure.toFixed(2)), ...verdict]));
+        const verdict =
+          what === wait ? [String(target), verdictOn(figures.at(-1) ?? Number.NaN, unit, target)] : [];
+        console.log(row([`${what} (${unit})`, ...figures.map((figure) => figure.toFixed(2)), ...verdict]));
       }
     }
   } finally {

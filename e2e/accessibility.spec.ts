@@ -113,7 +113,7 @@ test('Enter in a search opens the only hit, and keeps the focus if there are sev
   const products = page.getByPlaceholder('Search product...');
   await products.pressSequentially('TEH01');
   await products.press('Enter');
-  await expect(page.getByText("Teh Tarik Kurang Manis 15's").first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: "Teh Tarik Kurang Manis 15's" })).toBeVisible();
   await expect(products).toBeHidden();
 });
 

@@ -29,7 +29,7 @@ test('settings survive a restart, missing data is downloaded again, and a reset 
   await office.misbehave({ match: 'special_price', do: 'dropBefore', times: 2 });
   await press(page, /^Sync All/);
   await expect(dialog(page)).toContainText('Not downloaded: Product price list');
-  await answer(page, 'Try again');
+  await answer(page, 'RETRY');
   await expect(page.getByText('Update is successful')).toBeVisible();
 
   const product = { product_id: 900, product_code: 'NEW-1', product_name: 'New tea', product_status: 1 };

@@ -3,8 +3,8 @@ import { deviceStore } from '../deviceStore';
 import type { PageChanges } from './savedPages';
 
 /**
- * Keeps the changes of database files that the browser has no space to save. The device store has space of
- * its own, enough for the entries of many days.
+ * Keeps changes of database files in the device store while IndexedDB is full. There is room for the entries
+ * of many days. README.md explains why this is safe.
  */
 
 /** In characters. Browsers limit the device store to 5 million, and its other texts need space too. */

@@ -56,7 +56,7 @@ const CHANGED = 'changed';
 const recordsOf = (file: string, kind: string): IDBKeyRange =>
   IDBKeyRange.bound([file, kind], [file, kind, []]);
 const everythingOf = (file: string): IDBKeyRange => IDBKeyRange.bound([file], [file, []]);
-/** The last save has a record of its own, which packing doesn't delete. */
+/** Outside `everythingOf`: packing doesn't change the content, so the last save stays the same. */
 const lastSaveOf = (file: string): IDBValidKey => ['last save', file];
 /** Earlier versions stored each changed page under its own number. */
 const singlePagesOf = (file: string): IDBKeyRange =>
