@@ -165,7 +165,9 @@ test('documents that were being sent when the app ended are kept, and arrive onc
   // The first order was accepted, the second has arrived without a reply, the third is waiting.
   await office.misbehave({ match: numbers[1] ?? '', do: 'delay', ms: 4000 });
   await transferAll(page, numbers[0]);
+  const isSent = page.waitForRequest((request) => request.postData()?.includes(numbers[1] ?? '') === true);
   await press(page, 'Okay');
+  await isSent;
   await expect(row(page, numbers[0] ?? '')).toHaveCount(0);
   await page.reload();
 
