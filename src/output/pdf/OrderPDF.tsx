@@ -146,7 +146,7 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
           setOpen(undefined);
           pdf.sign(signature);
         }}
-        showRating={asksForRating(companyDB())}
+        showRating={asksForRating()}
         onFinishRating={(stars) => rateVisit(companyDB(), document.checkin.at(-1), stars)}
       />
       <QrShareModal

@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 /** The customer's rating of the visit that a document belongs to. */
 
 /** The back office sets this for each role, or for all users. */
-export const asksForRating = (_db: CompanyStore): boolean => {
+export const asksForRating = (): boolean => {
   const restricted = generalRestriction('check_in');
   const ofRole = isObject(restricted)
     ? (restricted as Record<string, unknown>)[String(Number(activeRole()) || 0)]
