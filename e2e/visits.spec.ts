@@ -142,7 +142,9 @@ test('a visit whose position is found only at check-out is saved with it', async
   await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
   const [visit] = await office.received('transfer_check_in');
   expect(visit?.object).toMatchObject({
-    ...{ latitude: 3.1, longtitude: 101.62 },
-    ...{ checkout_latitude: 3.1, checkout_longtitude: 101.62 },
+    latitude: 3.1,
+    longtitude: 101.62,
+    checkout_latitude: 3.1,
+    checkout_longtitude: 101.62,
   });
 });

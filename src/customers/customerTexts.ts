@@ -18,7 +18,7 @@ export const customerText = ownTexts({
     no_branches: 'This customer has no branches.',
     no_files: 'Files that the office attaches to the customer appear here.',
     nothing_bought:
-      'This phone has no recent purchases. “Update Customer List” in Settings downloads the latest.',
+      'There are no recent purchases on this phone. “Update Customer List” in Settings downloads the latest.',
     all_delivered: 'Everything ordered in these days is delivered.',
     customer_gone: 'This customer is no longer on this phone.',
     two_months: 'Show two months',

@@ -40,7 +40,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   const texts = useTexts();
   const { top } = useInsets();
   const [isOpen, setIsOpen] = useState(false);
-  const [isDrawn, setIsDrawn] = useState(false);
+  const [hasRows, setHasRows] = useState(false);
   const [openings, setOpenings] = useState(0);
   const [choosesCrew, setChoosesCrew] = useState(false);
   const [choosesWarehouse, setChoosesWarehouse] = useState(false);
@@ -53,12 +53,12 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
   useLocationSharing();
   // The first screen opens sooner without the menu's rows.
   useEffect(() => {
-    untilIdle().then(() => startTransition(() => setIsDrawn(true)));
+    untilIdle().then(() => startTransition(() => setHasRows(true)));
   }, []);
   useOnDrawer((opens) => {
     setIsOpen(opens);
     if (!opens) return;
-    setIsDrawn(true);
+    setHasRows(true);
     setOpenings((count) => count + 1);
   });
   useOnEntering(() => {
@@ -87,7 +87,7 @@ export const SideDrawer = memo(({ active }: SideDrawerProps) => {
       aria-hidden={!isOpen}
       style={[styles.drawer, { paddingTop: top }, !isOpen && closed]}
     >
-      {isDrawn && (
+      {hasRows && (
         <>
           <CompanyLogo isShown={isOpen} />
           <Menu role={role} active={active} onLogout={logout} openings={openings} />

@@ -7,7 +7,7 @@ export const pickerText = ownTexts({
     made: 'Mfg: @date',
     expires: 'Exp: @date',
     last_purchase: 'LAST PURCHASE',
-    none_for_product: 'Your office has entered none for this product.',
+    none_for_product: 'Your office has not entered any for this product.',
     no_projects: 'Your office has no open projects.',
   },
   zh: {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { randomFrom } from '@/app/testLives';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { adjustWarehouseStock } from './runningStock';
 
@@ -6,15 +7,6 @@ const WAREHOUSES = ['A', 'B'];
 const PRODUCTS = ['TEA', 'MILK', 'RICE', 'SALT'];
 /** The warehouse doesn't stock everything. */
 const STOCKED = ['A TEA', 'A MILK', 'A RICE', 'B TEA', 'B SALT'];
-
-/** Numbers from 0 to 1 that are the same in each run. */
-const randomNumbers = () => {
-  let seed = 7;
-  return () => {
-    seed = (seed * 48_271) % 2_147_483_647;
-    return seed / 2_147_483_647;
-  };
-};
 
 interface Line {
   readonly product_code: string;
@@ -50,7 +42,7 @@ it('takes the same from stock as calculating each document anew, to the last dig
       return { uniqueCode, wh_code, product_code };
     }),
   );
-  const random = randomNumbers();
+  const random = randomFrom(7);
   const oneOf = <Value>(values: readonly Value[]) => values[Math.floor(random() * values.length)] as Value;
   const simple = simpleStock();
   const documents = new Map<string, Line[]>();
