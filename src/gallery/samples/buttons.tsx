@@ -1,6 +1,7 @@
 import { Badge } from '@/widgets/Badge';
 import { Button } from '@/widgets/Button';
 import { CheckButton } from '@/widgets/CheckButton';
+import { CheckMark } from '@/widgets/CheckMark';
 import { Chip } from '@/widgets/Chip';
 import { CountBadge } from '@/widgets/CountBadge';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
@@ -45,7 +46,7 @@ export const buttons: Samples = {
       <IconText name="place" text={LONG} size={20} width={48} />
     </>
   ),
-  CheckButton: () => (
+  'CheckButton, CheckMark': () => (
     <>
       <Stateful start={true}>
         {(isOn, change) => <CheckButton text="Ticked" active={isOn} click={() => change(!isOn)} />}
@@ -53,6 +54,7 @@ export const buttons: Samples = {
       <CheckButton text="Several" block click={nothing} />
       <CheckButton text="Rejected" rejected click={nothing} />
       <CheckButton text={LONG} disabled click={nothing} />
+      <CheckMark text="In a row that is tapped as a whole" active />
     </>
   ),
   RadioButton: () => (

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { SavedCard } from '@/outbox/SavedCard';
 import { ProductRow } from '@/products/ProductRow';
+import { ProductTexts } from '@/products/ProductTexts';
 import { DataList } from '@/widgets/DataList';
 import { DragList } from '@/widgets/drag/DragList';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -9,6 +10,7 @@ import { LoadProgressBar } from '@/widgets/LoadProgressBar';
 import { PlainText } from '@/widgets/PlainText';
 import { PickerFrame } from '@/widgets/picker/PickerFrame';
 import { PickerList } from '@/widgets/picker/PickerList';
+import { PictureTile } from '@/widgets/pictures/PictureTile';
 import { SearchableList } from '@/widgets/SearchableList';
 import { Stepper } from '@/widgets/Stepper';
 import { AvailableStockBadge } from '@/widgets/stock/AvailableStockBadge';
@@ -134,6 +136,13 @@ export const lists: Samples = {
       <ProductRow product={PRODUCT} fields={['product_code', 'product_name']} onRemove={nothing}>
         <Stateful start={2}>{(value, change) => <Stepper value={value} onChange={change} />}</Stateful>
       </ProductRow>
+    </View>
+  ),
+  'PictureTile, ProductTexts': () => (
+    <View style={{ flexDirection: 'row' }}>
+      <PictureTile isGrid picture="" onPress={nothing}>
+        <ProductTexts product={PRODUCT} nameLines={2} stock="60 PKT" price="RM12.90/PKT" />
+      </PictureTile>
     </View>
   ),
   SavedCard: () => (
