@@ -66,7 +66,7 @@ const CHINESE: Record<string, string> = {
   'Canned fish': '鱼罐头',
   'Canned milk': '罐装牛奶',
   brand: '品牌',
-  shelf_life: '保质期',
+  'shelf life': '保质期',
   'Shelf life': '保质期',
   '6 months': '6 个月',
   '12 months': '12 个月',

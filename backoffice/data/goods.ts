@@ -87,7 +87,7 @@ export function productRow(source: Source, place: number, stock: Row[], tags: Ro
     search_filter: JSON.stringify({ Brand: [source.brand], Tax: source.tax ? `${source.tax}%` : 'None' }),
     is_replacement: 0,
     price_adjustable: 1,
-    product_udf: JSON.stringify({ brand: source.brand, shelf_life: `${6 + (place % 4) * 6} months` }),
+    product_udf: JSON.stringify({ brand: source.brand, 'shelf life': `${6 + (place % 4) * 6} months` }),
     serial_no: [],
     price_tags: tags,
     attributes: [],

@@ -80,7 +80,7 @@ export const ownDocumentParts = {
       { field: 'cust_tel', label: 'Phone' },
     ],
   },
-  product: { product_udf: [{ field: 'shelf_life', label: 'Shelf life' }] },
+  product: { product_udf: [{ field: 'shelf life', label: 'Shelf life' }] },
   page_break_count: 12,
   repeat: { header: 1, footer: 0, top: 0, bottom: 0, signature: 0 },
 };

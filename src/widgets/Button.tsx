@@ -32,6 +32,9 @@ const COLOURS = {
   danger: { back: shade.ground, front: shade.danger },
 } as const;
 
+/** The maximum delay of the second tap of a double tap, in ms. */
+const DOUBLE_TAP = 300;
+
 /** Leaves room for the labels of three adjacent buttons on small phones, also if the page is enlarged. */
 const sizeFor = (width: number) => width < 360 && { fontSize: width < 320 ? 11 : 13 };
 
@@ -48,9 +51,13 @@ export const Button = ({
 }: ButtonProps) => {
   const [isWorking, setIsWorking] = useState(false);
   const isPressed = useRef(false);
+  const last = useRef({ text, time: 0 });
 
   const press = async () => {
-    if (isPressed.current) return;
+    // The second tap of a double tap must not undo the first, where the button offers that now.
+    const isOther = last.current.text !== text && Date.now() - last.current.time < DOUBLE_TAP;
+    if (isPressed.current || isOther) return;
+    last.current = { text, time: Date.now() };
     isPressed.current = true;
     try {
       const work = onPress();

@@ -34,7 +34,9 @@ export const SearchInput = ({
   const texts = useTexts();
   const [own, setOwn] = useState(preset);
   const text = value ?? own;
-  const change = (changed: string) => {
+  const change = (typed: string) => {
+    // Pasted texts can contain tabs and wide spaces, but searches split words at plain spaces.
+    const changed = typed.replace(/\s/g, ' ');
     noteTyping();
     setOwn(changed);
     onChangeText?.(changed);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { sumQuantities } from '@/foundation/helper/numbers';
-import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
+import { isFigure, MOST_TYPED, plainFigure } from '@/foundation/helper/typedFigure';
 import { IconButton } from './IconButton';
 import { corner, noOutline, shade, TOUCH, type } from './theme';
 
@@ -87,7 +87,7 @@ export const Stepper = ({
         selectTextOnFocus
         maxLength={9}
         value={typing?.text ?? String(value)}
-        onChangeText={type}
+        onChangeText={(text) => type(plainFigure(text))}
         onBlur={() => setTyping(undefined)}
         style={[styles.number, isRefused && styles.refused]}
       />

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { plainFigure } from '@/foundation/helper/typedFigure';
 import { PlainText } from './PlainText';
 import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
@@ -20,6 +21,8 @@ export const TextField = ({
   hint,
   end,
   multiline,
+  inputMode,
+  onChangeText,
   editable = true,
   style,
   onFocus,
@@ -27,6 +30,7 @@ export const TextField = ({
   ...others
 }: TextFieldProps) => {
   const [hasFocus, setHasFocus] = useState(false);
+  const isForFigures = inputMode === 'numeric' || inputMode === 'decimal';
   const isFixed = useIsResting() || !editable;
   return (
     <View style={styles.field}>
@@ -46,6 +50,8 @@ export const TextField = ({
           editable={!isFixed}
           allowFontScaling={false}
           multiline={multiline}
+          inputMode={inputMode}
+          onChangeText={isForFigures ? (text) => onChangeText?.(plainFigure(text)) : onChangeText}
           onFocus={(event) => {
             setHasFocus(true);
             onFocus?.(event);

@@ -58,7 +58,7 @@ export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: Ove
           aria-label={texts.apply}
           size={36}
           width={TOUCH}
-          color={isDone ? shade.good : shade.quiet}
+          color={isDone ? shade.good : shade.accent}
           onClick={() =>
             onDiscount({
               discount: Number(text) || 0,

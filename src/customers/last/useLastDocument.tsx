@@ -2,13 +2,14 @@ import { type ReactNode, useRef, useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
 import type { OrderListObj } from '@/documents/records';
 import { EDIT_ORDER } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify, tell } from '@/foundation/messages';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
 import type { ListedCustomer } from '../customerList';
+import { customerText } from '../customerTexts';
 import { copyLastDocument } from './copyLastDocument';
 import { LastDocuments } from './LastDocuments';
 import { type LastDocument, lastDocuments } from './lastDocuments';
@@ -36,9 +37,13 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
     if (isCopied.current) return;
     const db = companyDB();
     const last = chosen ?? lastDocuments(db, source.cust_code)[0];
+    if (!last) {
+      notify(customerText('nothing_bought'), { tone: 'info' });
+      return;
+    }
     const isEdited = runtime.OrderType === EDIT_ORDER;
     const document = openCurrentDocument(isEdited ? order?.order_id : undefined);
-    if (!last || !document) return;
+    if (!document) return;
     const addLines = () => copyLastDocument(db, document, last) > 0;
     if (!document.customer().cust_code) {
       pick(source, addLines);

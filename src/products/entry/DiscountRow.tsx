@@ -7,7 +7,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
-import { isFigure, isPercentage } from '@/foundation/helper/typedFigure';
+import { isFigure, isPercentage, plainFigure } from '@/foundation/helper/typedFigure';
 import { tell } from '@/foundation/messages';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
 import { Resting } from '@/widgets/Resting';
@@ -44,7 +44,7 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
       onRef={fields.at(KEYS[place])}
       value={figures[VALUES[place]]}
       onWidth={width}
-      onChangeText={(text) => type(place, text)}
+      onChangeText={(text) => type(place, plainFigure(text))}
       onSubmit={() => fields.goOnFrom(KEYS[place])}
     />
   );

@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { Platform, StyleSheet, TextInput, useWindowDimensions } from 'react-native';
+import { plainFigure } from '@/foundation/helper/typedFigure';
 import { corner, NARROW, noOutline, shade, space } from '@/widgets/theme';
 
 interface FigureFieldProps {
@@ -56,7 +57,7 @@ export const FigureField = ({
       value={typing ? typed : shownFigure(result)}
       onFocus={() => setTyping({ text: '', before: value })}
       onBlur={() => setTyping(undefined)}
-      onChangeText={type}
+      onChangeText={(text) => type(plainFigure(text))}
       onSubmitEditing={onSubmit}
       style={[styles.field, isNarrow && styles.narrow, !editable && styles.locked]}
     />

@@ -8,6 +8,7 @@ import { Button } from '@/widgets/Button';
 import { CountBadge } from '@/widgets/CountBadge';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
+import { Resting } from '@/widgets/Resting';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { Stepper } from '@/widgets/Stepper';
 import { TextField } from '@/widgets/TextField';
@@ -93,9 +94,9 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             <View style={[styles.ends, styles.wrapped]}>
               <StockTags product={product} />
               {units.length > 0 && (
-                <View
-                  aria-disabled={entry.offer !== undefined}
-                  style={[{ width: UNIT_WIDTH * units.length }, styles.units, entry.offer && styles.fixed]}
+                <Resting
+                  isResting={entry.offer !== undefined}
+                  style={[{ width: UNIT_WIDTH * units.length }, styles.units]}
                 >
                   <SegmentedTabs
                     tabs={units}
@@ -103,7 +104,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
                     onTabPress={(place) => page.chooseUnit(units[place] ?? '')}
                     style={styles.tabs}
                   />
-                </View>
+                </Resting>
               )}
             </View>
             <View style={styles.ends}>
@@ -171,7 +172,6 @@ const styles = StyleSheet.create({
   content: { gap: space.m, paddingHorizontal: space.m, paddingTop: space.m },
   code: { ...type.small, fontWeight: '700', color: shade.quiet },
   name: { ...type.title, color: shade.ink },
-  fixed: { opacity: 0.5, pointerEvents: 'none' },
   units: { maxWidth: '100%' },
   tabs: { margin: 0 },
   ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m },

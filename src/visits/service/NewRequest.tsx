@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { CustomerList } from '@/customers/CustomerList';
 import { showAs } from '@/foundation/helper/dateTexts';
 import { useStored } from '@/storage/useStored';
@@ -8,6 +8,7 @@ import { Button } from '@/widgets/Button';
 import { DateTimePicker } from '@/widgets/calendar/DateTimePicker';
 import { IconButton } from '@/widgets/IconButton';
 import { InputBox } from '@/widgets/input/InputBox';
+import { Resting } from '@/widgets/Resting';
 import { TextField } from '@/widgets/TextField';
 import { shade, space, TOUCH } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -49,7 +50,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
   return (
     <AboveKeyboard>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <View style={[styles.form, isSaving && styles.fixed]}>
+        <Resting isResting={isSaving} style={styles.form}>
           <FormBar
             text={custChosen && (custChosen.cust_company_name || custChosen.cust_code)}
             hint={texts.choose_customer}
@@ -95,7 +96,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
             photos={form.imageList}
             onChange={(edit) => change((before) => ({ imageList: edit(before.imageList) }))}
           />
-        </View>
+        </Resting>
         <Button text={texts.send.toUpperCase()} busy={isSaving} onPress={send} />
       </ScrollView>
 
@@ -153,6 +154,4 @@ const styles = StyleSheet.create({
   // Room for the floating button that opens the pending jobs.
   page: { gap: space.m, padding: space.m, paddingBottom: 88 },
   form: { gap: space.s },
-  /** The form is locked while it is being sent. */
-  fixed: { opacity: 0.5, pointerEvents: 'none' },
 });
