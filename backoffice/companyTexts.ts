@@ -30,6 +30,13 @@ const CHINESE: Record<string, string> = {
   DAMAGE: '损坏',
   PAYMENT: '付款',
 
+  // Credit terms
+  '7 DAYS': '7 天',
+  '14 DAYS': '14 天',
+  '30 DAYS': '30 天',
+  '45 DAYS': '45 天',
+  '60 DAYS': '60 天',
+
   // Documents
   'Payment by': '付款方式',
   'In cash': '现金',

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Company } from './data/company';
 import type { Office } from './office';
 import { escapeHtml } from './printouts';
@@ -30,8 +31,9 @@ const STYLE = `
   summary { font-weight: 600; color: #0b66d6; cursor: pointer } pre { font-size: 13px; white-space: pre-wrap; margin: 8px 0 0 }
   .back { display: flex; align-items: center; min-height: 48px; margin-bottom: -8px; padding: 0 4px; font-weight: 600;
     color: #0b66d6; text-decoration: none }
-  .empty { padding: 96px 32px; text-align: center; color: #59636e }
-  .empty h2 { font-size: 16px; line-height: 22px; color: #303030 } .empty p { margin: 4px 0 }`;
+  .empty { padding: 32px; text-align: center; color: #59636e }
+  .empty h2 { font-size: 16px; line-height: 22px; color: #303030 } .empty p { margin: 4px 0 }
+  .empty h2:first-child { margin-top: 64px } .empty img { height: 150px; margin-bottom: 10px }`;
 
 export const screenPage = (title: string, body: string) =>
   `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
@@ -101,9 +103,14 @@ export function card({ number, aside, title, facts = [], text, standing, amount,
 export const row = (name: unknown, details: unknown, amount = '') =>
   `<div class="row">${escapeHtml(name)}<p>${part('span', 'quiet', details)}${part('span', 'amount', amount)}</p></div>`;
 
-/** Shown when there are no cards. */
-export const emptyPage = (text: string, why: string) =>
-  `<div class="empty"><h2>${escapeHtml(text)}</h2><p>${escapeHtml(why)}</p></div>`;
+/** Shown instead of the content, for example when a record is missing. */
+export const emptyPage = (text: string, why: string, picture = '') =>
+  `<div class="empty">${picture}<h2>${escapeHtml(text)}</h2><p>${escapeHtml(why)}</p></div>`;
+
+const BOX = `<img src="data:image/png;base64,${readFileSync('assets/nodata.png', 'base64')}" alt="">`;
+
+/** Shown when there are no cards, like the app's own empty lists. */
+export const emptyList = (text: string, why: string) => emptyPage(text, why, BOX);
 
 export interface PageCall {
   office: Office;

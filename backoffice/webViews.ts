@@ -8,7 +8,7 @@ import {
   card,
   dataElement,
   detailsAddress,
-  emptyPage,
+  emptyList,
   notFound,
   type PageCall,
   row,
@@ -54,7 +54,7 @@ function sentPage({ language }: PageCall, sent: Row[], cardOf: (object: Row) => 
   const [text, why] = none;
   return screenPage(
     say(language, 'Transferred'),
-    cards || emptyPage(say(language, text), say(language, why)),
+    cards || emptyList(say(language, text), say(language, why)),
   );
 }
 
@@ -235,7 +235,7 @@ function noStock({ company, language }: PageCall): string {
       standing: { tone: 'bad', text: say(language, 'Out of stock') },
     }),
   );
-  const none = emptyPage(
+  const none = emptyList(
     say(language, 'Everything is in stock'),
     say(language, 'Products that run out appear here.'),
   );

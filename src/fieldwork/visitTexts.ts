@@ -53,7 +53,7 @@ const own = {
     empty_document: '此文件没有产品。要删除文件并继续吗？',
     incomplete: '以下文件有必填项尚未填写，请先填写：',
     none_saved: '没有待发送的签到。',
-    saved_here: '您保存的签到会留在这里，直到发送为止。',
+    saved_here: '您保存的签到会在这里等待发送。',
     saved: '@customer 的签到已保存。',
   },
 } as const;

@@ -38,7 +38,7 @@ export const savedText = ownTexts({
     consign: '寄售',
     quotation: '报价单',
     cash: '现金销售',
-    saved_here: '您保存的文件会留在这里，直到发送为止。',
+    saved_here: '您保存的文件会在这里等待发送。',
     new_document: '新建文件',
   },
 });

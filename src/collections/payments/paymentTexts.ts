@@ -66,7 +66,7 @@ export const paymentText = ownTexts({
     pdf: 'PDF',
     photo_not_saved: '照片无法保存，请重试。',
     preview: '收据照片',
-    saved_here: '您保存的收款会留在这里，直到发送为止。',
+    saved_here: '您保存的收款会在这里等待发送。',
     new_payment: '新收款',
     nothing_unapplied: '此客户的收据和退货单已全部抵销。',
   },

@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { ...type.small, fontWeight: '600' },
+  title: { ...type.small, fontWeight: '700', textTransform: 'uppercase' },
 });

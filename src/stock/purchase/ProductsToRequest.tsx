@@ -71,7 +71,6 @@ export const ProductsToRequest = ({ open, editor, onClose }: ProductsToRequestPr
         emptyText={words.length > 0 ? texts.no_prod : texts.search_prod}
         onEndReached={search.more}
         onEndReachedThreshold={0.5}
-        style={styles.list}
         contentContainerStyle={styles.rows}
       />
     </ScreenModal>
@@ -80,6 +79,5 @@ export const ProductsToRequest = ({ open, editor, onClose }: ProductsToRequestPr
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: space.s, borderBottomWidth: 1, borderBottomColor: shade.line },
-  list: { backgroundColor: shade.ground },
   rows: { paddingBottom: space.s },
 });

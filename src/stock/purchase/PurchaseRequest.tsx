@@ -109,8 +109,8 @@ export const PurchaseRequest = () => {
 };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: shade.ground },
-  add: { margin: space.s, marginBottom: 0, backgroundColor: shade.paper },
+  screen: { flex: 1, backgroundColor: shade.paper },
+  add: { margin: space.m, marginBottom: space.s },
   rows: { paddingBottom: space.s },
   foot: { backgroundColor: shade.paper, borderTopWidth: 1, borderTopColor: shade.line },
   idle: { opacity: 0.5 },

@@ -32,7 +32,7 @@ const own = {
     no_expiry: '没有到期日期',
     not_available: '没有此产品',
     bag_empty: '还没有盘点。请搜索产品，或使用模板。',
-    saved_here: '您保存的盘点会留在这里，直到发送为止。',
+    saved_here: '您保存的盘点会在这里等待发送。',
     new_count: '新盘点',
     by_office: '模板由公司后台准备。',
     template: '模板',

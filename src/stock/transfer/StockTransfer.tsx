@@ -142,6 +142,6 @@ export const StockTransfer = () => {
 };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: shade.ground },
+  screen: { flex: 1, backgroundColor: shade.paper },
   list: { flex: 1 },
 });
