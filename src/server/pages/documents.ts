@@ -92,7 +92,7 @@ export const documentPrintHtml = async (
 };
 
 /** Returns HTML in Base64: "" if there are no outstanding orders, `null` if the request fails. */
-export const generateOutstandingSOPdf = async (
+export const generateOutstandingSOPdf = (
   cust_code: string,
   date_from: string,
   date_to: string,
@@ -104,6 +104,5 @@ export const generateOutstandingSOPdf = async (
     date_to,
     salesperson_id: activeSalesperson(),
   };
-  const reply = await readPage(wv_OutstandingSOpdf, query, shapeOf({ base64: text }));
-  return reply?.base64 ?? null;
+  return readPage(wv_OutstandingSOpdf, query, (part) => text(anyRecord(part).base64));
 };

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { storePref } from '@/api/preferences';
 import { get_device_file_path } from '@/foundation/helper/paths';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
@@ -83,6 +83,17 @@ it.each<[name: string, ask: () => Promise<unknown>, answer: RegExp]>([
   ['no directions', () => maps.getDirection(',', '101.6,3.2'), /^"notavailable"$/],
 ])('sends requests that the server understands: %s', async (_name, ask, answer) => {
   expect(JSON.stringify(await ask())).toMatch(answer);
+});
+
+it('reads a reply with only a message as no data', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{"message":"none"}'));
+  const period = { custCode: CUSTOMER, dateFrom: EVER[0], dateTo: EVER[1] };
+  const answers = await Promise.all([
+    documents.generateOutstandingSOPdf(CUSTOMER, ...EVER),
+    products.searchPricHistoryPerItem('MEE02', 0),
+    statements.getAgingReport(period),
+  ]).finally(vi.unstubAllGlobals);
+  expect(answers).toEqual(['', [], {}]);
 });
 
 it('finds the address of a position with both map services', async () => {

@@ -9,7 +9,7 @@ import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import { filesOf, picturesOf } from '../media';
 import { replyOr } from '../request';
-import { amount, anyRecord, givenAmount, listOf, needed, type Shaped, shapeOf, text } from '../shape';
+import { amount, anyRecord, givenAmount, listOf, type Shaped, shapeOf, text } from '../shape';
 import { postPage, readPage } from './client';
 
 /** Current products and prices from the server. */
@@ -40,17 +40,13 @@ const soldItem = shapeOf({
   lastSelling_date: text,
 });
 
-export const searchPricHistoryPerItem = async (
+/** Returns `null` if the request fails. */
+export const searchPricHistoryPerItem = (
   item_code: string,
   offset: number,
 ): Promise<readonly Shaped<typeof soldItem>[] | null> => {
   const query = { client: activeCompany(), item_code, offset, salesperson: activeSalesperson() };
-  const reply = await readPage(
-    wv_PriceHistoryPerItem,
-    query,
-    shapeOf({ price_dtl: needed(listOf(soldItem)) }),
-  );
-  return reply?.price_dtl ?? null;
+  return readPage(wv_PriceHistoryPerItem, query, (part) => listOf(soldItem)(anyRecord(part).price_dtl));
 };
 
 interface ProductSearch {

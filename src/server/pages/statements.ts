@@ -2,7 +2,18 @@ import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/fou
 import { NO, type YES } from '@/foundation/constants/values';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
-import { amount, distinct, listOf, needed, optional, type Shape, type Shaped, shapeOf, text } from '../shape';
+import {
+  amount,
+  anyRecord,
+  distinct,
+  listOf,
+  needed,
+  optional,
+  type Shape,
+  type Shaped,
+  shapeOf,
+  text,
+} from '../shape';
 import { ageingDocument } from './ageingDocument';
 import { readPage } from './client';
 
@@ -85,9 +96,9 @@ export const getAgingReport = async (
       dateTo,
       isSelfOrder: Number(selfOrder),
     },
-    shapeOf({ statement: optional(text), url: optional(text) }),
+    anyRecord,
   );
-  return reply ? { base64: reply.statement, url: reply.url } : null;
+  return reply && { base64: optional(text)(reply.statement), url: optional(text)(reply.url) };
 };
 
 /** Downloads a finished statement. Returns its path, or `null` if the download fails. */
