@@ -31,7 +31,11 @@ const EVENTS = {
     ),
   },
   [EVENT_SAVED_PAYMENT]: { tables: ['salesperson_payment'], payload: counts('payment') },
-  [EVENT_SAVED_ST_TAKE]: { tables: ['saved_stock_take'], payload: counts('stock') },
+  [EVENT_SAVED_ST_TAKE]: {
+    tables: ['saved_stock_take'],
+    // Of all users, unlike the count in the menu.
+    payload: (db) => ({ stock: db.from('saved_stock_take').where({ deleted: false }).count() }),
+  },
 } satisfies Record<string, CountEvent>;
 
 export type CountEventName = keyof typeof EVENTS;

@@ -9,7 +9,7 @@ const documents =
   (db, salesperson_id) =>
     db.from('order_table').where({ salesperson_id, doc_type }).count();
 
-/** Saved records by kind. Stock transfers and stock takes are counted for all users. */
+/** Saved records by kind, as many as their lists show. Stock transfers are listed for all users. */
 const COUNTS = {
   order: documents(SALES),
   invoice: documents(INVOICE),
@@ -20,7 +20,8 @@ const COUNTS = {
   delivery: documents(DORDER),
   checkin: (db, salesperson_id) => db.from('check_in_table').where({ salesperson_id, status: 1 }).count(),
   stocktransfer: (db) => db.from('stock_transfer').count(),
-  stock: (db) => db.from('saved_stock_take').where({ deleted: false }).count(),
+  stock: (db, salesperson_id) =>
+    db.from('saved_stock_take').where({ salesperson_id, deleted: false }).count(),
   payment: (db, salesperson_id) =>
     db.from('salesperson_payment').where({ cancel_status: 0, salesperson_id }).count(),
 } satisfies Record<string, Count>;

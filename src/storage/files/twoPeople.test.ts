@@ -9,6 +9,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
 import { insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
+import { countSaved } from '../access/savedCounts';
 import { v3db_insertMobileModule } from '../access/writesOfSettings';
 import { deleteFavourites } from '../delete/wholeTables';
 import { checkCustomerDataForSalesperson } from '../readers/customers';
@@ -42,6 +43,9 @@ const cartLine = (cart_id: number) =>
     sub_total: 1,
   });
 
+const stockTake = (st_id: number, deleted: boolean) =>
+  companyDB().upsert('saved_stock_take', { st_id, deleted, salesperson_id: activeSalesperson() });
+
 const relation = { salesperson_customer_id: '60', customer_id: 12, active_status: 1 };
 const settings = (status: string) => ({ result: { moduleList: [{ module: 'app_see_all', status }] } });
 
@@ -72,6 +76,11 @@ const belongings = {
     see: async () => (await checkCustomerDataForSalesperson(activeSalesperson())).length === 1,
     disturb: async () =>
       storeRelations(companyDB(), [{ ...relation, active_status: 0 }], activeSalesperson()),
+  },
+  'a saved stock take': {
+    keep: async () => stockTake(1, false),
+    see: async () => countSaved(companyDB(), 'stock') === 1,
+    disturb: async () => stockTake(2, true),
   },
   'a visit text': {
     keep: async () => deviceStore.set('checkinsummary', 'mine'),
