@@ -82,6 +82,7 @@ beforeAll(async () => {
 it('returns the active customers of the current salesperson by name, without duplicates', async () => {
   expect((await getCustomerData()).map((customer) => customer.cust_company_name)).toEqual(['Ali', 'Zul']);
   expect(await getCustomerDataFromMultipleCust_code(['C5', 'C2', 'C5', 'x'])).toHaveLength(2);
+  expect(await getCustomerDataFromMultipleCust_code('C5')).toHaveLength(1);
   expect((await checkBranchForCustomer('1')).map((branch) => branch.branch_code)).toEqual(['B2']);
 });
 

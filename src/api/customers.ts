@@ -33,8 +33,18 @@ export const getCustomerNameByCode = (code: string): Promise<Customer[]> =>
 
 export const getCustomerDataById = (id: Id): Promise<Customer[]> => getCustomerDataFromMultipleCust_id([id]);
 
-export const getCustomerDataFromMultipleCust_code = (codes: readonly string[]): Promise<Customer[]> =>
-  withCompanyDB((db) => db.from('customer_table').where(among('cust_code', codes)).all(), []);
+/** Also accepts a single code. */
+export const getCustomerDataFromMultipleCust_code = (
+  codes: readonly string[] | string,
+): Promise<Customer[]> =>
+  withCompanyDB(
+    (db) =>
+      db
+        .from('customer_table')
+        .where(among('cust_code', [codes].flat()))
+        .all(),
+    [],
+  );
 
 export const getCustomerDataFromMultipleCust_id = (ids: readonly Id[]): Promise<Customer[]> =>
   withCompanyDB(

@@ -4,7 +4,7 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import { forgetRefused } from '@/storage/access/refusedLogins';
-import { asText, recordsOf } from '@/storage/access/toRow';
+import { asText, isList, recordsOf } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
@@ -101,7 +101,7 @@ const readSettings = async (
   if (!answer.ok) return refusal('no_answer');
   const { result } = answer.reply;
   if (!result) return refusal('no_settings');
-  return Array.isArray(result.moduleList) ? result.moduleList : refusal('no_setting_list');
+  return isList(result.moduleList) ? recordsOf(result.moduleList) : refusal('no_setting_list');
 };
 
 /** Whether the company allows only registered devices. */

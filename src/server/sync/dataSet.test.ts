@@ -120,6 +120,14 @@ it.each([null, '', 'No record was skipped'])(
   },
 );
 
+it('stores a list that PHP encoded as an object', async () => {
+  const productList = { 1: { product_code: 'X' }, 3: { product_code: 'Y' } };
+  const reply = { key: 1, api: { total: 2 }, result: { productList } };
+  await office.misbehave({ match: ACTION, do: 'answer', reply });
+  expect(await download()).toBe('stored');
+  expect(codesIn()).toEqual(['X', 'Y']);
+});
+
 it("records no time if the server doesn't return one", async () => {
   await office.misbehave({ match: 'getServerTime', do: 'answer', reply: {} });
   expect(await download()).toBe('stored');

@@ -73,6 +73,13 @@ describe('customers from the server', () => {
     expect(await isNewCustomer('C1', '2026-03-06')).toBe(false);
   });
 
+  it('stores lists that PHP encoded as objects', async () => {
+    expect(await insertCustomerList({ result: { 1: customer(1, { agents: { 2: 'Ali' } }) } })).toBe('1');
+    expect(stored('C1')?.agents).toEqual(['Ali']);
+    expect(v3db_insertCustomerSalesperson({ 1: { salesperson_customer_id: 7, customer_id: 1 } })).toBe(true);
+    expect(relations()).toHaveLength(1);
+  });
+
   it("keeps a job's period and place, which only the download of jobs contains", async () => {
     const job = visit('V1', '2026-03-05 09:30:00', { period_start: '2026-03-01', period_end: '2026-03-07' });
     v3db_inserCustomer([customer(1, { schedule_list: [{ ...job, site_location_desc: '{"name":"Dock"}' }] })]);

@@ -2,7 +2,7 @@ import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { forgetUnlisted } from '@/storage/access/refusedLogins';
 import { each, from, id, rowOf, text, whole } from '@/storage/access/rows/recordColumns';
 import { storeRecords } from '@/storage/access/storeEach';
-import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { asText, isList, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -75,7 +75,7 @@ export const storeLogins = async (
   { result }: Reply,
   withNumbers: boolean,
 ): Promise<YesNo> => {
-  const { auth, doc_id } = (Array.isArray(result) ? { auth: result } : (result ?? {})) as ServerRecord;
+  const { auth, doc_id } = (isList(result) ? { auth: result } : (result ?? {})) as ServerRecord;
   const logins = recordsOf(auth).filter((record) => record.login);
   db.write(() => {
     if (withNumbers) storeNumbers(db, doc_id);

@@ -6,7 +6,7 @@ import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft, TableName } from '../schema/tables';
 import { keepSettings } from './settingsOfPerson';
 import { storeEach } from './storeEach';
-import { asText, recordsOf, type ServerRecord, toRow } from './toRow';
+import { asText, isList, recordsOf, type ServerRecord, toRow } from './toRow';
 
 /**
  * Stores company data as the back office sends it: `store…` writes to the given database, `insert…` to the
@@ -23,7 +23,7 @@ const listWriter =
   <T extends TableName>(table: T, rowOf: (record: ServerRecord) => Draft<T> | undefined): Writer =>
   (db, list) => {
     const rows = recordsOf(list).flatMap((record) => rowOf(record) ?? []);
-    return Array.isArray(list) && storeEach(db, table, rows) ? YES : NO;
+    return isList(list) && storeEach(db, table, rows) ? YES : NO;
   };
 
 /** Stored fields and their names in server records. */

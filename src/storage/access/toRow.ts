@@ -8,6 +8,9 @@ export type ServerRecord = Readonly<Record<string, unknown>>;
 export const isRecord = (value: unknown): value is ServerRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** Whether this is a list from the office. An empty object isn't one, because PHP encodes empty lists as lists. */
+export const isList = (value: unknown): boolean => Array.isArray(value) || Boolean(entriesOf(value)?.length);
+
 /** The records in a list from the office; empty if it isn't one. */
 export const recordsOf = (list: unknown): ServerRecord[] => (entriesOf(list) ?? []).filter(isRecord);
 

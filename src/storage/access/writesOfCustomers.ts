@@ -6,7 +6,7 @@ import { whole } from './rows/recordColumns';
 import { storeFullCustomers } from './rows/storeFullCustomers';
 import { storeChanged } from './storeChanged';
 import { storeReply } from './storeReply';
-import { recordsOf, type ServerRecord } from './toRow';
+import { isList, recordsOf, type ServerRecord } from './toRow';
 
 /** Stores customers from REST replies. */
 
@@ -85,7 +85,7 @@ export const v3db_insertMinimalCustomers = (customers: unknown): boolean =>
  * database failed.
  */
 export const v3db_insertCustomerSalesperson = (relations: unknown): boolean => {
-  if (!Array.isArray(relations)) return false;
+  if (!isList(relations)) return false;
   return storeReply(
     (db) =>
       db.write(() => {

@@ -1,3 +1,4 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import type { CompanyStore, Row } from '../schema/tables';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
 import { storeGood } from './storeEach';
@@ -8,7 +9,7 @@ type Template = Row<'stocktemplate'>;
 
 /** Merges two lists of texts without duplicates. */
 const joined = (sent: unknown, stored: readonly string[] = []): string[] => [
-  ...new Set([...(Array.isArray(sent) ? sent : []), ...stored].filter((entry) => typeof entry === 'string')),
+  ...new Set([...(entriesOf(sent) ?? []), ...stored].filter((entry) => typeof entry === 'string')),
 ];
 
 const isActive = (record: ServerRecord): boolean => Math.trunc(asNumber(record.active_status)) === 1;

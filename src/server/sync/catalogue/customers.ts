@@ -19,7 +19,7 @@ import {
   TBL_OUTSTANDING_SO,
 } from '@/foundation/constants/tables';
 import { prefText } from '@/storage/access/preferenceRows';
-import { asText, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { asText, isList, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import { sendAction } from '../../action/client';
 import { getPage, postPage } from '../../pages/client';
@@ -153,7 +153,7 @@ export const documentTemplates = dataSet({
     const custList = JSON.stringify(served.map(({ cust_code }) => cust_code));
     return postPage(wv_CustDocTmpl, { client: work.client }, { custList });
   },
-  rowsIn: (lines) => (Array.isArray(lines) ? [{ lines }] : undefined),
+  rowsIn: (lines) => (isList(lines) ? [{ lines }] : undefined),
   store: ({ db }, [reply]) => storeDocumentTemplates(db, recordsOf(reply?.lines)),
 });
 

@@ -1,5 +1,5 @@
 import { YES } from '@/foundation/constants/values';
-import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { isList, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { sendAction } from '../../action/client';
 import type { Writer } from '../../writers/writer';
 import type { DataSet, DownloadRequest } from '../dataSet';
@@ -18,7 +18,7 @@ export const byAction =
 
 /** Only an empty list means that there are no changes. If the list is missing, the reply is invalid. */
 export const asList = (value: unknown): readonly ServerRecord[] | undefined => {
-  if (Array.isArray(value)) return recordsOf(value);
+  if (isList(value)) return recordsOf(value);
   return isNone(value) ? NONE : undefined;
 };
 
