@@ -10,6 +10,7 @@ import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { askForCustomer } from '@/navigation/askForCustomer';
+import { BackButton } from '@/navigation/BackButton';
 import { openScanner } from '@/navigation/cartRoutes';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
@@ -114,11 +115,7 @@ export const useCartHeader = (
       : documentTitle(type, order ? 'edit' : 'new', texts),
     left: (
       <>
-        {order ? (
-          <IconButton name="arrow-back" aria-label={texts.back} size={26} width={48} onClick={onBack} />
-        ) : (
-          <DrawerButton />
-        )}
+        {order ? <BackButton onPress={onBack} /> : <DrawerButton />}
         {isIos && own}
       </>
     ),

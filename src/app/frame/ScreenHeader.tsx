@@ -1,24 +1,12 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
+import { BackButton } from '@/navigation/BackButton';
 import { frameText } from '@/navigation/frameTexts';
-import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
-import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
-
-const BackButton = ({ from = '', onPress }: { from: string | undefined; onPress: () => void }) => (
-  <Touch
-    role="link"
-    aria-label={frameText(useTexts(), 'frame_back').replace('@title', from)}
-    onPress={onPress}
-    style={styles.back}
-  >
-    <Icon name="arrow-back" size={26} color={shade.ink} />
-  </Touch>
-);
 
 /**
  * Looks the same on all platforms. The native header of iOS centres the title, and names the back button in
@@ -27,11 +15,18 @@ const BackButton = ({ from = '', onPress }: { from: string | undefined; onPress:
 export const ScreenHeader = ({ back, options, route, navigation }: NativeStackHeaderProps) => {
   const { top, left, right } = useInsets();
   const isLow = useIsLow();
+  const texts = useTexts();
   const { title = route.name, headerTitle, headerLeft, headerRight } = options;
   const canGoBack = back !== undefined;
   const start = headerLeft
     ? headerLeft({ canGoBack })
-    : back && <BackButton from={back.title} onPress={navigation.goBack} />;
+    : back && (
+        <BackButton
+          role="link"
+          aria-label={frameText(texts, 'frame_back').replace('@title', back.title ?? '')}
+          onPress={navigation.goBack}
+        />
+      );
   return (
     <View style={[styles.edges, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
       <View style={[styles.bar, isLow && styles.low]}>
@@ -59,7 +54,6 @@ const styles = StyleSheet.create({
   },
   bar: { height: 56, flexDirection: 'row', alignItems: 'center', paddingRight: space.s },
   low: { height: TOUCH },
-  back: { width: TOUCH, height: TOUCH, alignItems: 'center', justifyContent: 'center' },
   // The menu button's touch area extends below the title.
   title: { flex: 1, paddingHorizontal: space.xs, pointerEvents: 'none' },
   first: { paddingLeft: space.m },

@@ -2,14 +2,13 @@ import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { EVENT_COMPANY } from '@/foundation/constants/events';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { BackButton } from '@/navigation/BackButton';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
 import { EmptyState } from '@/widgets/EmptyState';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
-import { IconButton } from '@/widgets/IconButton';
 import { OfficePage } from '@/widgets/officePage/OfficePage';
 import type { PageControls, WatchedPage } from '@/widgets/officePage/PageFrame';
-import { shade, TOUCH } from '@/widgets/theme';
 import { useEvent } from '@/widgets/useEvent';
 
 const own = {
@@ -48,17 +47,7 @@ export const ServerPageScreen = ({
   useHeader({
     // Pages with actions have their own title, and small phones need the space.
     title: actions ? '' : title,
-    left: canGoBack ? (
-      <IconButton
-        name="arrow-back"
-        size={26}
-        width={TOUCH}
-        color={shade.ink}
-        onClick={() => page.current?.goBack()}
-      />
-    ) : (
-      <DrawerButton />
-    ),
+    left: canGoBack ? <BackButton onPress={() => page.current?.goBack()} /> : <DrawerButton />,
     right: isOpen && (
       <>
         {actions}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { readCustomer } from '@/fieldwork/counting';
+import { BackButton } from '@/navigation/BackButton';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { useStored } from '@/storage/useStored';
-import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { useTexts } from '@/widgets/useTexts';
 import { CountableList } from './CountableList';
 import { StockTakeProductInfo } from './StockTakeProductInfo';
@@ -27,7 +27,7 @@ export const StockTakeTemplate = () => {
   const [shown, setShown] = useState<string>();
   useHeader({
     title: template?.tmplt_name ?? texts.stock_tmplt,
-    left: <HeaderIcon name="arrow-back" onPress={() => (template ? setTemplate(undefined) : goBack())} />,
+    left: <BackButton onPress={() => (template ? setTemplate(undefined) : goBack())} />,
   });
   return (
     <>
