@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { OrderListObj } from '@/documents/records';
@@ -51,13 +52,10 @@ export const ProductSearch = () => {
   const udfSearch = useUdfSearch(db, settings, search, isConnected);
   const pictures = useProductPictures(isConnected);
   const field = useRef<TextInput>(null);
-  const isInView = useRef(false);
+  const navigation = useNavigation();
   useOnFocus(() => {
-    isInView.current = true;
     field.current?.focus();
-    return () => {
-      isInView.current = false;
-    };
+    return undefined;
   });
 
   const changeView = useLatest(() => {
@@ -73,7 +71,7 @@ export const ProductSearch = () => {
   const submit = async () => {
     const only = onlyOne(await textSearch.submit());
     // An online search may take seconds, and the user may leave meanwhile.
-    if (only && isInView.current) open(only);
+    if (only && navigation.isFocused()) open(only);
   };
   const showOptions = useCallback(() => setShowsOptions(true), []);
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { YES } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import type { Texts } from '@/foundation/texts/UiTexts';
@@ -7,6 +7,7 @@ import { type ArrangedEntry, saveArrangement } from '@/storage/access/arrangedPr
 import { DragList } from '@/widgets/drag/DragList';
 import { BarButton } from '@/widgets/ModalTopBar';
 import { PlainText } from '@/widgets/PlainText';
+import { Resting } from '@/widgets/Resting';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, type } from '@/widgets/theme';
@@ -38,7 +39,7 @@ export const OrderedTiles = ({
   help,
   accepts = () => true,
   replace,
-  disabled = false,
+  disabled,
   children,
 }: OrderedTilesProps) => {
   const [tiles, setTiles] = useState<readonly ArrangedEntry[]>([]);
@@ -70,7 +71,7 @@ export const OrderedTiles = ({
       actions={<BarButton text={lang.help.toUpperCase()} onPress={() => setShowsHelp(!showsHelp)} />}
     >
       {children}
-      <View style={[styles.tiles, disabled && styles.disabled]}>
+      <Resting isResting={disabled} style={styles.tiles}>
         <DragList
           rows={tiles}
           keyOf={({ key }) => key}
@@ -87,7 +88,7 @@ export const OrderedTiles = ({
             </Touch>
           )}
         />
-      </View>
+      </Resting>
       {showsHelp && <PlainText style={styles.help}>{help}</PlainText>}
     </ScreenModal>
   );
@@ -95,7 +96,6 @@ export const OrderedTiles = ({
 
 const styles = StyleSheet.create({
   tiles: { flex: 1 },
-  disabled: { opacity: 0.5, pointerEvents: 'none' },
   tile: { height: TILE, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m },
   label: { fontSize: 32, lineHeight: 40, fontWeight: '700', textAlign: 'center', color: 'white' },
   help: { ...type.small, minHeight: 120, padding: space.m, color: shade.ink, backgroundColor: shade.ground },

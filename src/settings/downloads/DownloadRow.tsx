@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator } from 'react-native';
 import { Icon } from '@/widgets/Icon';
 import { ListRow } from '@/widgets/ListRow';
+import { Resting } from '@/widgets/Resting';
 import { shade } from '@/widgets/theme';
 
 interface DownloadRowProps {
@@ -13,10 +14,10 @@ interface DownloadRowProps {
 }
 
 /** A row that starts a download. Disabled while it runs. */
-export const DownloadRow = ({ title, subtitle, progress, disabled = false, onPress }: DownloadRowProps) => {
+export const DownloadRow = ({ title, subtitle, progress, disabled, onPress }: DownloadRowProps) => {
   const isRunning = progress !== undefined;
   return (
-    <View aria-busy={isRunning} aria-disabled={disabled} style={disabled && styles.disabled}>
+    <Resting isResting={disabled} aria-busy={isRunning}>
       <ListRow
         title={title}
         subtitle={progress ?? subtitle}
@@ -27,10 +28,8 @@ export const DownloadRow = ({ title, subtitle, progress, disabled = false, onPre
             <Icon name="refresh" size={24} color={shade.quiet} />
           )
         }
-        onPress={isRunning || disabled ? undefined : onPress}
+        onPress={isRunning ? undefined : onPress}
       />
-    </View>
+    </Resting>
   );
 };
-
-const styles = StyleSheet.create({ disabled: { opacity: 0.5 } });
