@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { controlName } from '@/widgets/controlNames';
 import { Icon } from '@/widgets/Icon';
-import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
 import { Touch } from '@/widgets/Touch';
@@ -15,7 +14,6 @@ interface ProductRowProps extends ProductTextsProps {
   onPicture?: () => void;
   /** A text or control at the right edge, or "arrow" if a tap opens another page. */
   end?: ReactNode;
-  onRemove?: () => void;
   onPress?: () => void;
   /** Shown below at full width. */
   children?: ReactNode;
@@ -31,7 +29,7 @@ const End = ({ end }: { end: string }) =>
 
 /** The common look of a product in lists. */
 export const ProductRow = (props: ProductRowProps) => {
-  const { product, picture, onPicture, end, onRemove, onPress, children, style } = props;
+  const { picture, onPicture, end, onPress, children, style } = props;
   const image = picture !== undefined && <RemoteImage link={picture} height={PICTURE} width={PICTURE} />;
   const body = (
     <>
@@ -56,16 +54,6 @@ export const ProductRow = (props: ProductRowProps) => {
           <View style={styles.body}>{body}</View>
         )}
         {typeof end !== 'string' && end}
-        {onRemove && (
-          <IconButton
-            name="delete"
-            aria-label={`${controlName('delete')} ${product.product_code}`}
-            size={24}
-            width={TOUCH}
-            color={shade.danger}
-            onClick={onRemove}
-          />
-        )}
       </View>
       {children}
     </View>

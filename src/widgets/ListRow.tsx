@@ -10,7 +10,6 @@ interface ListRowProps {
   subtitle?: string;
   /** An icon name, or an element. */
   start?: string | ReactNode;
-  iconType?: string;
   /** Shown after the texts, for example a number, a switch or a badge. */
   end?: ReactNode;
   selected?: boolean;
@@ -26,7 +25,6 @@ export const ListRow = ({
   title,
   subtitle,
   start,
-  iconType,
   end,
   selected,
   danger,
@@ -37,7 +35,7 @@ export const ListRow = ({
   const content = (
     <>
       {typeof start === 'string' ? (
-        <Icon family={iconType} name={start} size={24} color={selected ? shade.accent : shade.quiet} />
+        <Icon name={start} size={24} color={selected ? shade.accent : shade.quiet} />
       ) : (
         start
       )}

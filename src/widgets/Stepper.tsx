@@ -15,7 +15,6 @@ interface StepperProps {
   max?: number;
   /** Rejects larger input, which is a mistake such as a scanned barcode. An existing larger value is kept. */
   limit?: number;
-  step?: number;
   /** Allows only whole numbers up to `max` to be typed. */
   whole?: boolean;
   disabled?: boolean;
@@ -40,12 +39,11 @@ export const Stepper = ({
   min = above ?? 0,
   max = Number.POSITIVE_INFINITY,
   limit = MOST_TYPED,
-  step = 1,
   whole = false,
   disabled,
   label,
 }: StepperProps) => {
-  const isLeast = above === undefined ? value <= min : value - step <= above;
+  const isLeast = above === undefined ? value <= min : value - 1 <= above;
   const isMost = value >= Math.min(max, limit);
   const [typing, setTyping] = useState<Typing>();
 
@@ -76,7 +74,7 @@ export const Stepper = ({
         width={TOUCH}
         color={shade.accent}
         disabled={disabled || isLeast}
-        onClick={press(-step)}
+        onClick={press(-1)}
         style={(disabled || isLeast) && styles.ended}
       />
       <TextInput
@@ -97,7 +95,7 @@ export const Stepper = ({
         width={TOUCH}
         color={shade.accent}
         disabled={disabled || isMost}
-        onClick={press(step)}
+        onClick={press(1)}
         style={(disabled || isMost) && styles.ended}
       />
     </View>

@@ -133,7 +133,7 @@ export const lists: Samples = {
         end="arrow"
         onPress={nothing}
       />
-      <ProductRow product={PRODUCT} fields={['product_code', 'product_name']} onRemove={nothing}>
+      <ProductRow product={PRODUCT} fields={['product_code', 'product_name']}>
         <Stateful start={2}>{(value, change) => <Stepper value={value} onChange={change} />}</Stateful>
       </ProductRow>
     </View>

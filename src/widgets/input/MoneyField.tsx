@@ -7,27 +7,25 @@ interface MoneyFieldProps
   extends Omit<ComponentProps<typeof TextField>, 'value' | 'defaultValue' | 'onChange' | 'onChangeText'> {
   value: number;
   onChange: (amount: number) => void;
-  /** Hides the currency, for example when it is shown beside the field. */
-  noUnit?: boolean;
 }
 
 /** Larger numbers can't represent every cent. */
 const MOST_DIGITS = 12;
 
-const moneyText = (amount: number, unit = ''): string =>
-  amount === 0 ? '' : unit + withThousands(fixed(amount));
+const moneyText = (amount: number): string =>
+  amount === 0 ? '' : (runtime.currency ?? '') + withThousands(fixed(amount));
 
 /** Reads all digits as one number of cents, ignoring separators. */
 const typedMoney = (text: string): number =>
   Number(text.replace(/\D/g, '').replace(/^0+/, '').slice(0, MOST_DIGITS)) / 10 ** decimalPoints();
 
 /** Digits enter from the right, as on a cash register: typing 1, 2, 5, 0 gives 12.50. */
-export const MoneyField = ({ value, onChange, noUnit = false, ...others }: MoneyFieldProps) => (
+export const MoneyField = ({ value, onChange, ...others }: MoneyFieldProps) => (
   <TextField
     selectTextOnFocus
     inputMode="numeric"
     {...others}
-    value={moneyText(value, noUnit ? '' : runtime.currency)}
+    value={moneyText(value)}
     onChangeText={(text) => onChange(typedMoney(text))}
   />
 );
