@@ -1,1 +1,3 @@
-export const readText = (response: Response): Promise<string> => response.text();
+import { asTypeError } from './fetchFresh';
+
+export const readText = (response: Response): Promise<string> => response.text().catch(asTypeError);

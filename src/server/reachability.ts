@@ -3,6 +3,7 @@ import { EVENT_NO_INTERNET } from '@/foundation/constants/events';
 import { ask, buttonText, tell } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { fetchFresh } from '@/platform/fetchFresh';
 import { readNetworkState } from '@/platform/network';
 import { askServerTime } from './pages/account';
 import { withinTime } from './request';
@@ -21,7 +22,7 @@ export const hasInternet = async (): Promise<boolean> => {
   try {
     // Replies from another host can't be read without its permission, but `no-cors` shows that one arrived.
     const stop = new AbortController();
-    const probe = fetch(config.probeAddress, { mode: 'no-cors', cache: 'no-store', signal: stop.signal });
+    const probe = fetchFresh(config.probeAddress, { mode: 'no-cors', signal: stop.signal });
     await withinTime(TIME_LIMIT, probe, stop);
     return true;
   } catch {

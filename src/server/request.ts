@@ -1,5 +1,6 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
+import { fetchFresh } from '@/platform/fetchFresh';
 import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
@@ -98,11 +99,10 @@ export const orUnreadable = (parsed: Promise<unknown>, { status }: Response): Pr
 /** Resolves when the reply starts. */
 export const fetchAnswer = (address: string, request: Request, signal: AbortSignal): Promise<Response> => {
   const { method = 'GET', headers, form, body = form && toForm(form) } = request;
-  return fetch(address, {
+  return fetchFresh(address, {
     method,
     headers: { Accept: 'application/json', 'Accept-Language': currentLanguage.getLang(), ...headers },
     body,
-    cache: 'no-store',
     signal,
   });
 };

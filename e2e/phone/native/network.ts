@@ -56,9 +56,13 @@ export const fetchModule = ({ g }: World, device: Device) => {
       { headers, method }: { headers: Headers; method: string },
       body?: Uint8Array,
     ) {
+      const sent = [...headers].map(([name, value]): [string, string] => [name, value]);
+      if (device.os === 'ios' && method === 'GET' && new Headers(sent).get('Cache-Control') !== 'no-cache') {
+        device.fault(`The system may answer with an earlier reply: ${address}`);
+      }
       this.response.answer = await ask(device, address, {
         method,
-        headers: [...headers].map(([name, value]): [string, string] => [name, value]),
+        headers: sent,
         body: body && Buffer.from(body),
         signal: this.ending.signal,
       });
