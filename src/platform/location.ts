@@ -1,6 +1,7 @@
 import {
   Accuracy,
   getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
   getLastKnownPositionAsync,
   type LocationObject,
   requestForegroundPermissionsAsync,
@@ -50,6 +51,12 @@ export const currentPosition = async (options: FixOptions = {}): Promise<Positio
   } finally {
     clearTimeout(timer);
   }
+};
+
+/** Whether the user refused the location, and can now only allow it in the phone's settings. */
+export const isLocationRefused = async (): Promise<boolean> => {
+  const { granted, canAskAgain } = await getForegroundPermissionsAsync();
+  return !granted && !canAskAgain;
 };
 
 /** Reports each change of position and ignores errors. Returns a function that stops watching. */

@@ -21,6 +21,9 @@ export const currentPosition = ({
     );
   });
 
+/** Pages can't open the browser's settings, so it makes no difference. */
+export const isLocationRefused = async (): Promise<boolean> => false;
+
 /** Reports each change of position and ignores errors. Returns a function that stops watching. */
 export const watchPosition = (report: (position: Position) => void): (() => void) => {
   const id = navigator.geolocation.watchPosition((place) => report(toPosition(place)), undefined, {

@@ -13,7 +13,9 @@ const THIS_DEVICE = 1;
 export const expoModules = (world: World, device: Device): Record<string, Foreign> => {
   const permission = (name: string) => async () => {
     const granted = !device.refused.has(name);
-    return { granted, status: granted ? 'granted' : 'denied', canAskAgain: true, expires: 'never' };
+    const status = granted ? 'granted' : 'denied';
+    // iOS asks only once.
+    return { granted, status, canAskAgain: granted || device.os === 'android', expires: 'never' };
   };
   const place = {
     coords: { latitude: 3.139, longitude: 101.6869, accuracy: 5, altitude: 0, heading: 0, speed: 0 },

@@ -51,6 +51,7 @@ export const reactNativeModules = (
     getInitialURL: async () => device.startLink,
     canOpenURL: async () => true,
     openURL: async (address: string) => device.handOver('link', address),
+    openSettings: async () => device.handOver('settings', 'permissions'),
   };
   // Animations end at once, except for endless ones.
   const animated = {

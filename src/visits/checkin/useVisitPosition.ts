@@ -5,10 +5,12 @@ import { NOWHERE, type Place } from '@/fieldwork/visit';
 import { EVENT_LOCATION_LISTENER } from '@/foundation/constants/events';
 import { EMPTY, NO, NOT_EXIST, YES } from '@/foundation/constants/values';
 import { requestLocationPermission } from '@/foundation/helper/permissions';
+import { permissionText } from '@/foundation/helper/permissionTexts';
+import { tell } from '@/foundation/messages';
 import { EventBus } from '@/foundation/state/EventBus';
 import { useOnFocus } from '@/navigation/useScreen';
 import { openPhoneSettings } from '@/platform/links';
-import { currentPosition, type Position, watchPosition } from '@/platform/location';
+import { currentPosition, isLocationRefused, type Position, watchPosition } from '@/platform/location';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
@@ -78,7 +80,11 @@ export const useVisitPosition = () => {
     if (permission === NOT_EXIST) await openPhoneSettings();
     if (permission !== YES) return;
     const position = await currentPosition({ precise: true });
-    if (position) void arrive(position);
+    if (position) return void arrive(position);
+    // On iOS the permission is only known after the position was requested.
+    if (!(await isLocationRefused())) return;
+    await tell(permissionText('location_setting'));
+    await openPhoneSettings();
   };
 
   /** `placeNow` is for actions that wait for the user, as a position may arrive in the meantime. */
