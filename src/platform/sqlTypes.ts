@@ -2,7 +2,7 @@ import type { Cells } from './cells';
 
 /** Synchronous interface of both SQLite drivers. */
 
-/** `scarce`: changes are still kept, but not for long. `full`: they aren't. */
+/** `scarce`: there is room for a few more changes. `full`: the latest are lost if the app closes. */
 export type SaveTrouble = 'scarce' | 'full' | null;
 
 export type SqlValue = string | number | null;

@@ -54,7 +54,7 @@ export const Button = ({
   const last = useRef({ text, time: 0 });
 
   const press = async () => {
-    // The second tap of a double tap must not undo the first, where the button offers that now.
+    // After the first tap of a double tap, the button may already offer to undo it.
     const isOther = last.current.text !== text && Date.now() - last.current.time < DOUBLE_TAP;
     if (isPressed.current || isOther) return;
     last.current = { text, time: Date.now() };

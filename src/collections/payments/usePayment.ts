@@ -47,7 +47,7 @@ export const usePayment = () => {
   );
   const debts = useDebts(opened && storedDebts(opened.payment));
   const { change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
-  // A new payment stays on its screen.
+  // A new payment isn't dropped: its form stays as it is while the user opens other screens.
   const allowLeaving = useAskToDrop(opened && [entered, settledDocuments(debts.knockOff)]);
   const enter = useCallback(
     (changed: Partial<EnteredPayment>) => setEntered((before) => ({ ...before, ...changed })),

@@ -15,7 +15,6 @@ import { StockTags } from '../product/StockTags';
 
 interface ProductTileProps {
   item: CatalogueProduct;
-  /** `desc` and `remark` are shown below the name. */
   desc?: string;
   remark?: string;
   /** The quantity in the cart, from `useInCart`. */

@@ -127,7 +127,7 @@ const buildTable = (database: SqlDatabase, name: string, table: Table): void => 
   buildIndexes(database, name, table);
 };
 
-/** Own values, without lists of rows of other tables and times of arrival. */
+/** Dates only say when a row arrived, and links belong to other tables. */
 const isContent = ([, { kind }]: [string, Field]): boolean => kind !== 'links' && kind !== 'date';
 
 /**
