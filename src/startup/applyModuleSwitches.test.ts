@@ -30,6 +30,7 @@ const cases: readonly Case[] = [
 
   // Settings that accept only certain formats
   ['app_qty_rule', '{"a":1}', { app_qty_rule: '0' }, { app_qty_rule: '0' }],
+  ['app_qty_rule', '{"2":{"a":1}}', { app_qty_rule: [{ a: 1 }] }, { app_qty_rule: '0' }],
   ['app_qty_rule', '[{"a":1}]', { app_qty_rule: [{ a: 1 }] }, { app_qty_rule: '0' }],
   ['app_catalog_filter', 'x', {}],
   ['app_catalog_filter', '{"a":1}', { app_catalog_filter: '0' }],
@@ -60,6 +61,7 @@ const cases: readonly Case[] = [
   ],
   ['app_cost_price', '{"id":[3,"7"]}', { cost_price: '1' }],
   ['app_cost_price', '{"id":[3,8]}', { cost_price: '0' }, { cost_price: '1' }],
+  ['app_cost_price', '{"id":{"1":7}}', { cost_price: '1' }],
   ['app_cost_price', '{"id":7}', { cost_price: '0' }],
 
   // Unchanged by a refresh

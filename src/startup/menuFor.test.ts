@@ -66,6 +66,7 @@ test.each<[what: string, flags: FeatureFlags, lines: string[]]>([
     { ...allOn, app_role_exclude: { 2: ['customer', 'payment', 'cashsales->new', 'setting', 'nonsense'] } },
     without('customer', 'payment').map((line) => line.replace('cashsales: new ', 'cashsales: ')),
   ],
+  ['a PHP list of exclusions', { ...allOn, app_role_exclude: { 2: { 1: 'customer' } } }, without('customer')],
   ['a list of exclusions that is none', { ...allOn, app_role_exclude: { 2: 'customer' } }, ALL],
 ])('shows the menu entries allowed by settings and role: %s', (_, flags, lines) => {
   expect(offered(flags)).toEqual(lines);

@@ -1,4 +1,5 @@
 import { NO } from '@/foundation/constants/values';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { type FeatureFlags, isOn } from '@/foundation/state/flags';
 import { menu } from './menuEntries';
 import type { Entry, Item, Row } from './menuTypes';
@@ -9,7 +10,7 @@ import type { Entry, Item, Row } from './menuTypes';
  */
 export const takenFrom = (role: number, { app_role_exclude }: FeatureFlags): readonly unknown[] => {
   const excluded: Readonly<Record<string, unknown>> = Object(app_role_exclude);
-  return (role > 0 ? [excluded[role]] : Object.values(excluded)).filter(Array.isArray).flat();
+  return (role > 0 ? [excluded[role]] : Object.values(excluded)).flatMap((list) => entriesOf(list) ?? []);
 };
 
 /** The menu for a role, in groups. */

@@ -1,8 +1,10 @@
 import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/values';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { readNumber } from '@/foundation/helper/numbers';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { type FlagValue, isOn } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
+import { isList } from '@/storage/access/toRow';
 import { activeSalesperson } from '@/storage/files/companyList';
 
 type SettingValue = FlagValue | undefined;
@@ -68,11 +70,11 @@ export const documentIfAny: Reading = (text, before) => documentIn(text) ?? befo
 export const documentOrNo: Reading = (text) => documentIn(text) ?? NO;
 export const listIfAny: Reading = (text, before) => {
   const document = documentIn(text);
-  return Array.isArray(document) ? document : before;
+  return isList(document) ? entriesOf(document) : before;
 };
 export const listOrNo: Reading = (text, before) => {
   const document = documentIn(text);
-  return document === undefined || Array.isArray(document) ? (document ?? before) : NO;
+  return document === undefined ? before : isList(document) ? entriesOf(document) : NO;
 };
 
 // For a text or a member
@@ -102,4 +104,4 @@ export const limit: Reading = (said) => {
 };
 /** Whether the list contains the current user's id. */
 export const namesUser: Reading = (said) =>
-  Array.isArray(said) && said.some((id) => Number(id) === activeSalesperson()) ? YES : NO;
+  entriesOf(said)?.some((id) => Number(id) === activeSalesperson()) ? YES : NO;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { flags } from '@/foundation/state/flags';
 import { asText } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
@@ -21,7 +22,7 @@ interface Crew {
 }
 
 const crewOf = (label: Crew['label'], list: unknown): Crew => {
-  const names = Array.isArray(list) ? list.map(asText) : [];
+  const names = (entriesOf(list) ?? []).map(asText);
   return { label, names, chosen: placeOf(readPreference(label) ?? '', names) };
 };
 

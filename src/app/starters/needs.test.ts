@@ -7,6 +7,7 @@ test.each<[setting: FlagValue | undefined, isNeeded: boolean]>([
   [{}, false],
   [{ wh_first: '1' }, true],
   [{ wh_first: '1', exclude: [1, 3] }, false],
+  [{ wh_first: '1', exclude: { 1: 3 } }, false],
   [{ wh_first: '1', exclude: ['3'] }, true],
   [{ exclude: [1] }, false],
 ])('asks role 3 for a warehouse with %j: %s', (app_warehouse, isNeeded) => {

@@ -1,3 +1,4 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { OK } from '@/foundation/helper/values';
 import type { FeatureFlags } from '@/foundation/state/flags';
 
@@ -7,6 +8,6 @@ export const needsDriver = ({ app_drivers }: FeatureFlags): boolean => OK(app_dr
 
 export const needsWarehouse = (role: number, { app_warehouse }: FeatureFlags): boolean => {
   const setting: { exclude?: unknown } = Object(app_warehouse ?? {});
-  const exempt = Array.isArray(setting.exclude) && setting.exclude.includes(role);
+  const exempt = entriesOf(setting.exclude)?.includes(role);
   return Object.hasOwn(setting, 'wh_first') && !exempt;
 };

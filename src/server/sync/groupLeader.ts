@@ -1,5 +1,5 @@
 import { parseJson } from '@/foundation/helper/parseJson';
-import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { asNumber, isList, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { among, eq } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -25,7 +25,7 @@ const teamOf = ({ db, salesperson }: Work): Team => {
   const setting = rows.find(({ module }) => module.toLowerCase() === 'app_sp_group')?.switch;
   const teams = parseJson(setting) || {};
   const team = (teams as ServerRecord)[salesperson];
-  const ids = Array.isArray(team)
+  const ids = isList(team)
     ? recordsOf(team).map(({ id }) => Math.trunc(asNumber(id)))
     : asNumber(team) === EVERYBODY
       ? db
