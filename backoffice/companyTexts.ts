@@ -73,6 +73,7 @@ const CHINESE: Record<string, string> = {
   'Canned fish': '鱼罐头',
   'Canned milk': '罐装牛奶',
   brand: '品牌',
+  Brand: '产品品牌',
   'shelf life': '保质期',
   'Shelf life': '保质期',
   '6 months': '6 个月',

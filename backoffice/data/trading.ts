@@ -76,8 +76,8 @@ export const trading: Profile = {
     SOYA01   | Air Soya 250 ml                 | 豆奶           | Beverages > Cold drinks  | Nyaman      | carton   | PKT | 1.35   | CTN | 24 | 5 | Packet drinks
     KRIS01   | Teh Bunga Kekwa 250 ml          | 菊花茶         | Beverages > Cold drinks  | Nyaman      | carton   | PKT | 1.35   | CTN | 24 | 5 | Packet drinks
     LYCI01   | Minuman Laici 250 ml            | 荔枝饮料       | Beverages > Cold drinks  | Nyaman      | carton   | PKT | 1.35   | CTN | 24 | 5 | Packet drinks
-    AIR500   | Air Mineral 500 ml              | 矿泉水         | Beverages > Cold drinks  | Nyaman      | bottle   | BTL | 0.75   | CTN | 24 | 0 |
-    AIR1500  | Air Mineral 1.5 L               | 矿泉水大瓶     | Beverages > Cold drinks  | Nyaman      | bottle   | BTL | 1.60   | CTN | 12 | 0 |
+    AIR500   | Air Mineral 500 ml              | 矿泉水         | Beverages                | Nyaman      | bottle   | BTL | 0.75   | CTN | 24 | 0 |
+    AIR1500  | Air Mineral 1.5 L               | 矿泉水大瓶     | Beverages                | Nyaman      | bottle   | BTL | 1.60   | CTN | 12 | 0 |
     BISK01   | Biskut Kering Tawar 700 g       | 苏打饼干       | Biscuits & Snacks        | Rangup      | tin      | TIN | 11.20  | CTN | 12 | 0 | Biscuits
     BISK02   | Biskut Mentega Klasik 200 g     | 牛油饼干       | Biscuits & Snacks        | Rangup      | packet   | PKT | 4.60   | CTN | 24 | 5 | Biscuits
     BISK03   | Wafer Coklat 150 g              | 巧克力威化     | Biscuits & Snacks        | Rangup      | packet   | PKT | 3.90   | CTN | 24 | 5 | Biscuits

@@ -25,11 +25,11 @@ export const DialogCard = ({ dialog, onPress }: DialogBodyProps) => {
   const isLow = useIsLow();
   const isPair = buttons.length === 2;
   const sideBySide = isPair || isLow;
-  // Puts the main button on the right, where the thumb reaches it.
-  const numbered = buttons.map((button, index) => ({ ...button, index }));
-  const ordered = isPair
-    ? [...numbered].sort((one, other) => Number(other.role === 'cancel') - Number(one.role === 'cancel'))
-    : numbered;
+  // The main button of two is on the right, where the thumb reaches it. In longer lists, cancelling comes last.
+  const first = isPair ? -1 : 1;
+  const ordered = buttons
+    .map((button, index) => ({ ...button, index }))
+    .sort((one, other) => first * (Number(one.role === 'cancel') - Number(other.role === 'cancel')));
   const actions = buttons.filter(({ role }) => role !== 'cancel').length;
   return (
     <View style={styles.place} pointerEvents="box-none">
