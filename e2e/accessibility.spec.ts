@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import axe, { type NodeResult } from 'axe-core';
 import { answer, button, expect, press, test } from './app';
-import { enterFirst } from './login';
+import { enter, enterFirst } from './login';
 import { openNewOrder, openSection } from './takeOrder';
 
 /**
  * Document types, weekends, amounts owed and the default warehouse have fixed colours, some of them with a lower
  * contrast.
  */
-const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50', '#ff552d', '#cfe4fc']);
+const GIVEN_COLOURS = new Set(['#147efb', '#f57f17', '#3cb371', '#ff7f50', '#ff552d', '#ffae42', '#cfe4fc']);
 
 const isGiven = ({ any }: NodeResult): boolean =>
   any.some(({ data }) => GIVEN_COLOURS.has(data?.bgColor) || GIVEN_COLOURS.has(data?.fgColor));
@@ -63,6 +63,15 @@ test('every screen in the menu is accessible', async ({ page }) => {
       await openSection(page, section, entry);
       await expectNoBarriers(page, `${section} ${entry}`);
     }
+  }
+});
+
+test('every tab of a customer is accessible', async ({ page }) => {
+  await page.goto('/');
+  await enter(page, 'shop');
+  for (const name of ['Home', 'Cart', 'Statement', 'Favourites', 'Settings']) {
+    await page.getByRole('tab', { name }).click();
+    await expectNoBarriers(page, name);
   }
 });
 

@@ -11,6 +11,7 @@ import { type AreaName, type ScreenName, stacksOf } from '@/navigation/routes';
 import { COLUMN, useIsDesk } from '@/widgets/column';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { shade } from '@/widgets/theme';
+import { useInert } from '@/widgets/useInert';
 import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { BrokenPage } from './BrokenPage';
@@ -22,6 +23,8 @@ const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 const IsShown = createContext(true);
 
 interface ScreenPlaceProps extends PropsWithChildren {
+  /** Whether the screen stays rendered while another area is shown. */
+  isKept: boolean;
   clearTop: boolean;
   clearBottom: boolean;
 }
@@ -30,13 +33,15 @@ interface ScreenPlaceProps extends PropsWithChildren {
  * The drawer has many stacks, so their screens are only rendered while the stack is shown. Its navigation
  * state is kept. Padding keeps screens clear of the system bars.
  */
-const ScreenPlace = ({ clearTop, clearBottom, children }: ScreenPlaceProps) => {
+const ScreenPlace = ({ isKept, clearTop, clearBottom, children }: ScreenPlaceProps) => {
+  const isShown = useContext(IsShown);
+  const place = useInert(!isShown);
   const { top, bottom } = useInsets();
   const isDesk = useIsDesk();
   const strips = { paddingTop: clearTop ? top : 0, paddingBottom: clearBottom ? bottom : 0 };
   return (
-    useContext(IsShown) && (
-      <View style={[styles.place, isDesk && styles.desk, strips]}>
+    (isShown || isKept) && (
+      <View ref={place} style={[styles.place, isDesk && styles.desk, strips]}>
         <View style={styles.screen}>{children}</View>
       </View>
     )
@@ -79,7 +84,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
   const isShown = useIsFocused();
   const startButton = () => area === 'Drawer' && <DrawerButton />;
   return (
-    <IsShown value={isShown || area === 'Tab'}>
+    <IsShown value={isShown}>
       {/* The link back to the login is new at each navigation, which would render all stacks again. */}
       <HeaderBackContext value={undefined}>
         <Navigator
@@ -89,7 +94,11 @@ const AreaStack = ({ area }: { area: AreaName }) => {
             header: (props) => <ScreenHeader {...props} />,
           }}
           screenLayout={({ options, navigation, route: { name }, children }) => (
-            <ScreenPlace clearTop={options.headerShown === false} clearBottom={area === 'Drawer'}>
+            <ScreenPlace
+              isKept={area === 'Tab'}
+              clearTop={options.headerShown === false}
+              clearBottom={area === 'Drawer'}
+            >
               <ErrorBoundary
                 what={name}
                 fallback={(error, retry) => (
