@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { officeText } from '@/output/officeText';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { v3api_getCustomerAgeingReport } from '@/server/rest/v3api_get';
@@ -22,7 +22,7 @@ export const useAgeingReport = () => {
     const page = answer && typeof answer.data === 'string' && officeText(answer.data);
     if (page) setHtml(page);
     else if (answer) notify(texts.no_data, { tone: 'info' });
-    else if (await askToRetry(texts.internet_req)) await ask();
+    else await offerToRetry(texts.internet_req, ask);
   };
 
   return {

@@ -97,9 +97,12 @@ export const tell = (message: string, kind: MessageKind = 'plain', title = APP_T
     buttons: [{ text: buttonText('okay'), role: 'cancel', answer: undefined }],
   });
 
-/** Explains a failure. Resolves with whether the user wants to try again. */
-export const askToRetry = (failure: string): Promise<boolean> =>
-  askUser<boolean>({
+/** Explains a failure, and calls `again` if the user wants to retry. */
+export const offerToRetry = async <Result>(
+  failure: string,
+  again: () => Promise<Result>,
+): Promise<Result | undefined> => {
+  const isWanted = await askUser<boolean>({
     look: 'danger',
     title: '',
     message: failure,
@@ -109,6 +112,8 @@ export const askToRetry = (failure: string): Promise<boolean> =>
       { text: buttonText('retry'), answer: true },
     ],
   });
+  return isWanted ? again() : undefined;
+};
 
 /** Tells the user what is missing, then opens the screen where they can enter it. */
 export const tellMissing = async (message: string, open: () => unknown): Promise<void> => {

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { TBL_PRODUCT } from '@/foundation/constants/tables';
 import { YES } from '@/foundation/constants/values';
 import { lastSyncText } from '@/foundation/helper/lastSync';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { getUpdateDate } from '@/storage/readers/downloadLog';
@@ -31,7 +31,7 @@ export const useInstantInventory = (isShown: boolean) => {
     setIsRunning(false);
     const { ins_inv, inv_updated, err_msg } = currentLanguage.language();
     if (isUpdated) notify(inv_updated);
-    else if (await askToRetry(`${ins_inv}: ${err_msg}`)) await download();
+    else await offerToRetry(`${ins_inv}: ${err_msg}`, download);
   };
   return { isRunning, updated, download };
 };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { amountToPay } from '@/documents/totals';
-import { ask, askToRetry, notify, tell } from '@/foundation/messages';
+import { ask, notify, offerToRetry, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { send } from '@/outbox/send';
 import { companyDB } from '@/storage/files/companyDB';
@@ -33,10 +33,7 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onClose, onPaid }: 
     const answers = { yes: texts.yes.toUpperCase(), no: texts.cancel_caps };
     if (!(await ask(texts.collect_payment, answers))) return;
     const { isTaken, reason } = await send(companyDB(), 'payment', payment.payment_id, 'draft');
-    if (!isTaken) {
-      if (await askToRetry(reason ?? texts.no_connection)) await payOnline(payment);
-      return;
-    }
+    if (!isTaken) return offerToRetry(reason ?? texts.no_connection, () => payOnline(payment));
     await saveToPay(cart, (document) => {
       if (document.isTaken) return setOnline(payment);
       tell(document.reason ?? texts.no_connection, 'danger');

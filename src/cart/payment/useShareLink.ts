@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { wv_SharedPayment } from '@/foundation/constants/endpoints';
-import { askToRetry } from '@/foundation/messages';
+import { offerToRetry } from '@/foundation/messages';
 import { v3api_createPaymentShareLink, v3api_postAuth } from '@/server/rest/v3api_post';
 import { paymentText } from './paymentTexts';
 
@@ -23,7 +23,7 @@ export const useShareLink = (paymentId: string) => {
     const made = await newLink(paymentId);
     setMaking(false);
     if ('link' in made) setLink(made.link);
-    else if (await askToRetry(made.fault)) await share();
+    else await offerToRetry(made.fault, share);
   };
 
   return { link, isMaking, share, forget: () => setLink('') };

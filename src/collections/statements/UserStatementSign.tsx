@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
@@ -54,9 +54,7 @@ export const UserStatementSign = () => {
     setConfirming(true);
     const failure = await confirmDocument(document, signature);
     setConfirming(false);
-    if (failure) {
-      return (await askToRetry(statementText(failure))) ? confirm(document, signature) : undefined;
-    }
+    if (failure) return offerToRetry(statementText(failure), () => confirm(document, signature));
     const left = pages.filter((page) => page !== document);
     setPages(left);
     // The next document takes its place, unless it was the last one.

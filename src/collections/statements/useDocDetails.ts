@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { type DocumentLine, loadMultipleInvoiceDetails } from '@/server/pages/documents';
 import { useTexts } from '@/widgets/useTexts';
@@ -30,7 +30,7 @@ export const useDocDetails = () => {
     const reply = await loadMultipleInvoiceDetails([{ type, code }], true);
     setIsAsking(false);
     const { doc = [], details = [] } = reply?.[code] ?? {};
-    if (!reply) return (await askToRetry(texts.internet_req)) ? getDocDetails(document) : undefined;
+    if (!reply) return offerToRetry(texts.internet_req, () => getDocDetails(document));
     if (details.length === 0) return notify(texts.no_record, { tone: 'info' });
     setShown({ type, code, docs: doc.map((header) => ({ ...header, doc_type: type })), docDetails: details });
   };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { replaceSpecialChar } from '@/foundation/helper/text';
-import { askToRetry, tell, tellMissing } from '@/foundation/messages';
+import { offerToRetry, tell, tellMissing } from '@/foundation/messages';
 import { officePdfFile } from '@/output/pdf/officePdfFile';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { documentPrintHtml } from '@/server/pages/documents';
@@ -28,8 +28,7 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
     const isStillAtWork = watchWork();
     const reply = await getAgingReport({ custCode, dateFrom, dateTo });
     if (!reply) {
-      const isAgain = await askToRetry(texts.internet_req);
-      return isAgain ? printStatement({ start, end }, choosePeriod) : undefined;
+      return offerToRetry(texts.internet_req, () => printStatement({ start, end }, choosePeriod));
     }
     const { url, base64 } = reply;
     if (!url && (!base64 || base64 === '0')) return tellMissing(texts.no_record, choosePeriod);

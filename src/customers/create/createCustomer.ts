@@ -1,4 +1,4 @@
-import { askToRetry, askWhich, tell } from '@/foundation/messages';
+import { askWhich, offerToRetry, tell } from '@/foundation/messages';
 import { v3api_searchCustomerListBySalesman } from '@/server/rest/customerLists';
 import { v3api_createCustomer } from '@/server/rest/v3api_post';
 import { watchWork } from '@/server/watchWork';
@@ -28,12 +28,12 @@ const isTheOne = (name: string, code: string): Promise<boolean> =>
  * customer twice.
  */
 export const createCustomer = async (form: CustomerForm, isSame: boolean): Promise<boolean> => {
+  const tellNoAnswer = async () =>
+    (await offerToRetry(createText('no_answer'), () => createCustomer(form, isSame))) ?? false;
   const name = form.cust_company_name.trim();
   if (name !== '' && readPreference('unansweredCustomer') === name) {
     const found = await foundInOffice(name);
-    if (found === 'no answer') {
-      return (await askToRetry(createText('no_answer'))) && createCustomer(form, isSame);
-    }
+    if (found === 'no answer') return tellNoAnswer();
     if (found !== 'none' && (await isTheOne(name, found.cust_code))) {
       storePreference('unansweredCustomer', '');
       return true;
@@ -46,9 +46,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));
   // The same user is told when they try again; others must not see the customer's name.
   if (!isStillAtWork()) return false;
-  if (!answer) {
-    return (await askToRetry(createText('no_answer'))) && createCustomer(form, isSame);
-  }
+  if (!answer) return tellNoAnswer();
   storePreference('unansweredCustomer', '');
   if (!answer.data) {
     await tell(answer.message || createText('failed'));

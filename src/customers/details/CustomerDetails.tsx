@@ -1,5 +1,5 @@
 import { shortened } from '@/foundation/helper/text';
-import { askToRetry } from '@/foundation/messages';
+import { offerToRetry } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -34,7 +34,7 @@ export const CustomerDetails = () => {
   const openStatement = useLatest(async (): Promise<void> => {
     if (!customer) return;
     if (isConnected) navigate('CustomerInvoiceDetails', { customer });
-    else if (await askToRetry(texts.internet_req)) await openStatement();
+    else await offerToRetry(texts.internet_req, openStatement);
   });
   useHeader({
     title: shortened(customer?.cust_company_name ?? '', LONGEST_TITLE),

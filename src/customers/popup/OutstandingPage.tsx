@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { officeText } from '@/output/officeText';
 import { PDFViewerModal } from '@/output/pdf/PDFViewerModal';
 import { generateOutstandingSOPdf } from '@/server/pages/documents';
@@ -28,7 +28,7 @@ export const OutstandingPage = ({ custCode }: { custCode: string }) => {
     const page = officeText(report);
     if (page) setHtml(page);
     else if (report !== null) notify(texts.no_record, { tone: 'info' });
-    else if (await askToRetry(errorTexts().noAnswer)) await showReport();
+    else await offerToRetry(errorTexts().noAnswer, showReport);
   };
   return (
     <View style={styles.page}>

@@ -1,5 +1,5 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askToRetry, askWhich, tell, tellMissing } from '@/foundation/messages';
+import { askWhich, offerToRetry, tell, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
@@ -56,9 +56,9 @@ const produce = async (report: Report, format: Format, choice: Choice): Promise<
   const isStillAtWork = watchWork();
   const summary = await loadSummary(source.page, ...daysOf(choice), format, choice.warehouses);
   if (!isStillAtWork()) return;
-  if (!summary) {
-    if (await askToRetry(currentLanguage.language().err_msg)) await produce(report, format, choice);
-  } else if (!summary.data) await tellNoData(choice);
+  const again = () => produce(report, format, choice);
+  if (!summary) await offerToRetry(currentLanguage.language().err_msg, again);
+  else if (!summary.data) await tellNoData(choice);
   else if (format === 'pdf') await showPdf(summary.data);
   else await source.print?.(summary, choice);
 };

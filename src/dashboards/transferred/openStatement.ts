@@ -1,4 +1,4 @@
-import { askToRetry } from '@/foundation/messages';
+import { offerToRetry } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { pdfText } from '@/output/pdf/pdfTexts';
 import { getAgingReportFile } from '@/server/pages/statements';
@@ -9,5 +9,5 @@ export const openStatement = async (address: string): Promise<void> => {
   const pdfPath = await getAgingReportFile(address);
   if (!isStillAtWork()) return;
   if (pdfPath) navigate('PDFViewer', { pdfPath });
-  else if (await askToRetry(pdfText('not_made'))) await openStatement(address);
+  else await offerToRetry(pdfText('not_made'), () => openStatement(address));
 };

@@ -1,4 +1,4 @@
-import { askToRemove, askToRetry, choose, notify, tell } from '@/foundation/messages';
+import { askToRemove, choose, notify, offerToRetry, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { AutoSyncPreferences } from '@/settings/dialogs/AutoSyncPreferences';
 import { BottomSheet } from '@/widgets/BottomSheet';
@@ -78,7 +78,11 @@ export const windows: Samples = {
     <>
       <Button kind="secondary" text="tell" onPress={() => void tell('Something to know')} />
       <Button kind="secondary" text="tell danger" onPress={() => void tell('It failed', 'danger')} />
-      <Button kind="secondary" text="askToRetry" onPress={() => void askToRetry('It failed')} />
+      <Button
+        kind="secondary"
+        text="offerToRetry"
+        onPress={() => void offerToRetry('It failed', async () => {})}
+      />
       <Button kind="secondary" text="notify" onPress={() => notify('It is saved')} />
       <Button kind="secondary" text="notify bad" onPress={() => notify('It failed', { tone: 'bad' })} />
       <Button

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
-import { askToRetry, notify, tell } from '@/foundation/messages';
+import { notify, offerToRetry, tell } from '@/foundation/messages';
 import { watchWork } from '@/server/watchWork';
 import { errorTexts } from '@/widgets/errorTexts';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
@@ -27,7 +27,7 @@ export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonPr
     const isStillAtWork = watchWork();
     const report = await ask();
     if (!isStillAtWork()) return undefined;
-    if (report === null) return (await askToRetry(errorTexts().noAnswer)) ? open() : undefined;
+    if (report === null) return offerToRetry(errorTexts().noAnswer, open);
     if (!report || report === NO) return notify(texts.no_record, { tone: 'info' });
     const html = officeText(report);
     return html ? openPdf({ html, fileName }) : tell('Unformatted PDF content', 'danger');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { askToRetry, notify, tell } from '@/foundation/messages';
+import { notify, offerToRetry, tell } from '@/foundation/messages';
 import { Button } from '@/widgets/Button';
 import { LoadingView } from '@/widgets/LoadingView';
 import { space } from '@/widgets/theme';
@@ -42,7 +42,7 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
     });
     const hasArrived = await sendStatement(signed.path, period);
     LoadingView.dismiss();
-    if (!hasArrived) return (await askToRetry(pdfText('not_uploaded'))) ? send() : undefined;
+    if (!hasArrived) return offerToRetry(pdfText('not_uploaded'), send);
     notify(pdfText('uploaded'), { tone: 'info' });
     onSent();
   };

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { isOffline } from '@/server/reachability';
 import { companyDB } from '@/storage/files/companyDB';
 import { LoadingView } from '@/widgets/LoadingView';
@@ -47,7 +47,8 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     LoadingView.dismiss();
     if (hasArrived) return true;
     const why = (await isOffline()) ? [texts.internet_req] : [];
-    return (await askToRetry([texts.doc_upload_fail, ...why].join('\n'))) && send(path, message);
+    const failure = [texts.doc_upload_fail, ...why].join('\n');
+    return (await offerToRetry(failure, () => send(path, message))) ?? false;
   };
 
   /** The customer signs on their own phone, so the document must be uploaded first. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { numberFormat } from '@/foundation/helper/numbers';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { type DataCount, getDataCount } from '@/server/pages/account';
@@ -113,7 +113,7 @@ const Comparison = ({ onClose, lang }: Omit<DataRecoveryProps, 'willModalOpen'>)
     setRunning(set);
     const isDone = await recover(set);
     setRunning(undefined);
-    if (!isDone && (await askToRetry(own('failed')))) await fix(set);
+    if (!isDone) await offerToRetry(own('failed'), () => fix(set));
   };
   const inCloud = (set: Recovery): number => {
     const count = Number(cloud?.[set.inCloud] ?? UNKNOWN);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { useIsConnected } from '@/navigation/useIsConnected';
@@ -34,17 +34,15 @@ export const useDownloads = () => {
 
   const start = useLatest(async (name: string, fetch: Fetch): Promise<void> => {
     const texts = currentLanguage.language();
-    if (!isConnected) {
-      if (await askToRetry(texts.not_connected)) await start(name, fetch);
-      return;
-    }
+    const again = () => start(name, fetch);
+    if (!isConnected) return offerToRetry(texts.not_connected, again);
     const show = (progress: Progress | undefined) =>
       setRunning((others) => ({ ...others, [name]: progress }));
     show({ share: 0, name: '', ended: 0, parts: 1 });
     const answer = await fetch(show);
     show(undefined);
     if (isComplete(answer)) return notify(texts.update_success);
-    if (await askToRetry(failureText(answer))) await start(name, fetch);
+    return offerToRetry(failureText(answer), again);
   });
   return { running, start };
 };

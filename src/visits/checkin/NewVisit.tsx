@@ -3,7 +3,7 @@ import { readRoleRules } from '@/fieldwork/roleRules';
 import { type Place, readVisit, writeTexts } from '@/fieldwork/visit';
 import { visitText } from '@/fieldwork/visitTexts';
 import { ADD_CHECK_IN } from '@/foundation/constants/values';
-import { askToRetry, tell, tellMissing } from '@/foundation/messages';
+import { offerToRetry, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { flags, isOn } from '@/foundation/state/flags';
 import { restart } from '@/navigation/go';
@@ -54,9 +54,10 @@ export const NewVisit = () => {
     const ways = { chooseCustomer: choose, show: setMissing };
     if (!isComplete({ texts: ending.texts, choice: ending }, ways)) return;
     if (isUnknown(ending.start) && !isOn(flags.app_checkin_hidemap)) {
-      if (!(await askToRetry(texts.no_gps))) return;
-      await findPlace();
-      return checkOut();
+      return offerToRetry(texts.no_gps, async () => {
+        await findPlace();
+        await checkOut();
+      });
     }
     const id = await insertCheckIn(db, placeNow());
     if (!id) await tell(texts.err_msg, 'danger');

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { askToRetry } from '@/foundation/messages';
+import { offerToRetry } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -56,7 +56,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
     const isDeleted = await deleteJob(job);
     setDeleting(false);
     if (isDeleted) goBack();
-    else if (await askToRetry(currentLanguage.language().action_fail)) await remove();
+    else await offerToRetry(currentLanguage.language().action_fail, remove);
   };
   const deleteButton = isDeleting ? (
     <ActivityIndicator size="small" color={shade.quiet} style={styles.busy} />

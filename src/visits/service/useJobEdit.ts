@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
-import { askToRetry, notify } from '@/foundation/messages';
+import { notify, offerToRetry } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { geocoding } from '@/server/pages/maps';
@@ -26,9 +26,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   };
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
-    if (!(await saveJob(job, changes, activeSalesperson()))) {
-      return (await askToRetry(action_fail)) ? save() : undefined;
-    }
+    if (!(await saveJob(job, changes, activeSalesperson()))) return offerToRetry(action_fail, save);
     onSaved();
     return notify(update_success);
   };

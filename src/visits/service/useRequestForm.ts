@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { askToRetry, notify, tellMissing } from '@/foundation/messages';
+import { notify, offerToRetry, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeRole, activeSalesperson } from '@/storage/files/companyList';
@@ -61,7 +61,7 @@ export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
     const result = await sendRequest(db, jobForm(latest.current, { me, isSalesperson }), name);
     setSaving(false);
-    if (result === 'failed') return (await askToRetry(action_fail)) ? send() : undefined;
+    if (result === 'failed') return offerToRetry(action_fail, send);
     empty(db, me);
     onSent();
     return notify(result === 'sent' ? update_success : jobText('kept'));
