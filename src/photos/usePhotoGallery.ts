@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { BIND_TYPE_CI, BIND_TYPE_PAYMENT, YES } from '@/foundation/constants/values';
-import { ask, askToRemove, buttonText, tell } from '@/foundation/messages';
+import { askToRemove, offerToRetry, tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { deletePhotoByFilename } from '@/storage/delete/uploads';
 import { type ListedUpload, listUploads, type UploadOwner, uploadTypes } from '@/storage/readers/uploads';
@@ -27,8 +27,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
   /** Stores the photo without asking for a type. */
   const storePlainly = async (taken: Capture): Promise<void> => {
     const failed = await storeCapture(owner, taken, [owner.bind_type], '');
-    if (failed.length === 0) return;
-    if (await ask(own.not_stored, { yes: texts.retry, no: buttonText('cancel') })) await storePlainly(taken);
+    if (failed.length > 0) await offerToRetry(own.not_stored, () => storePlainly(taken));
   };
 
   /** Handles a new photo or file; undefined if the user cancelled. */
