@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest';
+import { spelledOtherwise } from '@/app/testSpelling';
 import type { AreaName } from '@/navigation/routes';
 import type { App } from './app';
 import { navigationOf } from './navigation';
@@ -125,7 +126,7 @@ test.for([
 
     const usual = new Map<Page, readonly string[]>();
     const wrong: string[] = [];
-    const lookAround = async (round: string): Promise<void> => {
+    const lookAround = async (round: string, isSame = false): Promise<void> => {
       const app = await phone.open();
       const { openAlone } = await navigationOf(app, walk.area, walk.first);
       for (const page of walk.pages) {
@@ -145,6 +146,11 @@ test.for([
           ...texts.filter((text) => ODD.test(text)),
           ...phone.device.faults.splice(0).filter((fault) => !REPORTED.test(fault)),
         ];
+        const added = texts.filter((text) => !before?.includes(text));
+        // Long lists may show more or fewer rows.
+        if (isSame && lost.length > 0 && added.length > 0) {
+          faults.push(`shows ${added.slice(0, 3)} instead of ${lost.slice(0, 3)}`);
+        }
         if (before && lost.length > before.length / 2 && !texts.some((text) => SAYS_FAILED.test(text))) {
           faults.push(`${lost.length} of ${before.length} texts are gone, such as ${lost.slice(0, 3)}`);
         }
@@ -161,6 +167,9 @@ test.for([
     await walk.enter(await phone.open());
     change = asItIs;
     await lookAround(`downloaded with seed ${SEED}`);
+    const random = randomFrom(SEED);
+    change = (answer) => spelledOtherwise(answer, random);
+    await lookAround(`spelled otherwise with seed ${SEED}`, true);
     change = failed;
     await lookAround('no answer can be read');
     for (let seed = SEED; seed < SEED + ROUNDS; seed += 1) {

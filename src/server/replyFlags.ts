@@ -1,9 +1,9 @@
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
-import { readNumber } from '@/foundation/helper/numbers';
+import { asNumber } from '@/storage/access/toRow';
 
 /** Checks for success in replies. */
 
-export const isOne = (value: unknown): boolean => Math.trunc(readNumber(value)) === 1;
+export const isOne = (value: unknown): boolean => Math.trunc(asNumber(value)) === 1;
 
 /** Refusals may be sent as the text "0". */
 export const isSet = (value: unknown): boolean => Boolean(value) && value !== NO;

@@ -19,8 +19,8 @@ export type Shaped<Of> = Of extends Shape<infer Value> ? Value : never;
 /** A reply, or a part of one, in an unexpected format */
 export class Unreadable extends Error {}
 
-/** "" if missing. */
-export const text: Shape<string> = (part) => (part === false ? '' : asText(part));
+/** Without the spaces around it; "" if missing. */
+export const text: Shape<string> = (part) => (part === false ? '' : asText(part).trim());
 
 /** "" if missing; databases also use "0000-00-00" for that. */
 export const day: Shape<string> = (part) => text(part).replace(/^0000-00-00.*/, '');

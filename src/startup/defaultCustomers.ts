@@ -1,6 +1,7 @@
 import { type FlagName, flags } from '@/foundation/state/flags';
 import { report } from '@/platform/report';
 import { storeCustomers, storeRelations } from '@/server/writers/customers';
+import { whole } from '@/storage/access/rows/recordColumns';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -25,7 +26,7 @@ const take = (db: CompanyStore, flag: FlagName, customers: readonly ServerRecord
   const [first] = customers;
   if (!first) return;
   const salesperson = activeSalesperson();
-  const relation = `${first.cust_id}-${salesperson}`;
+  const relation = `${whole(first, 'cust_id')}-${salesperson}`;
   if (!isStored(db, flag, first, relation)) {
     const related = { salesperson_customer_id: relation, customer_id: first.cust_id };
     storeCustomers(db, customers, salesperson);

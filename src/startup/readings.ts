@@ -1,10 +1,9 @@
 import { EMPTY, MAX_POS, NO, YES } from '@/foundation/constants/values';
-import { entriesOf } from '@/foundation/helper/entriesOf';
+import { entriesOf, withLists, withListsInside } from '@/foundation/helper/entriesOf';
 import { readNumber } from '@/foundation/helper/numbers';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { type FlagValue, isOn } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
-import { isList } from '@/storage/access/toRow';
 import { activeSalesperson } from '@/storage/files/companyList';
 
 type SettingValue = FlagValue | undefined;
@@ -69,15 +68,25 @@ export const parsed: Reading = (text) => {
 export const documentIfAny: Reading = (text, before) => documentIn(text) ?? before;
 export const documentOrNo: Reading = (text) => documentIn(text) ?? NO;
 export const listIfAny: Reading = (text, before) => {
-  const document = documentIn(text);
-  return isList(document) ? entriesOf(document) : before;
+  const document = withLists(documentIn(text));
+  return Array.isArray(document) ? document : before;
 };
 export const listOrNo: Reading = (text, before) => {
-  const document = documentIn(text);
-  return document === undefined ? before : isList(document) ? entriesOf(document) : NO;
+  const document = withLists(documentIn(text)) as SettingValue;
+  return document === undefined || Array.isArray(document) ? (document ?? before) : NO;
 };
 
 // For a text or a member
+/** For settings that contain lists. */
+export const lists =
+  (reading: Reading): Reading =>
+  (said, before) =>
+    withLists(reading(said, before)) as SettingValue;
+/** For settings with a list for each id or name. */
+export const listsInside =
+  (reading: Reading): Reading =>
+  (said, before) =>
+    withListsInside(reading(said, before)) as SettingValue;
 export const asSaid: Reading = (said) => said;
 export const isWholeOne: Reading = (said) => wholeNumber(said) === 1;
 export const on: Reading = (said) => (isOne(said) ? YES : NO);

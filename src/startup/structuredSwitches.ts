@@ -9,6 +9,8 @@ import {
   isZeroOrOne,
   label,
   limit,
+  lists,
+  listsInside,
   namesUser,
   on,
   onExactly,
@@ -150,7 +152,7 @@ export const structuredSwitches = {
       ['app_payment_online', valueIfSaid, 'online_payment'],
       ['app_payment_online_mandatory', valueIfSaid, 'payment_mandatory'],
       ['app_payment_online_full', valueIfSaid, 'full_payment'],
-      ['app_payment_selforder', valueIfSaid, 'selforder'],
+      ['app_payment_selforder', lists(valueIfSaid), 'selforder'],
     ],
   },
   app_self_statement: {
@@ -237,7 +239,7 @@ export const structuredSwitches = {
   },
   app_display_qty: {
     members: [
-      ['app_toggle_qty', value, 'hide'],
+      ['app_toggle_qty', lists(value), 'hide'],
       ['app_ready_qty_label', value, 'ready_title'],
       ['app_available_qty_label', value, 'available_title'],
       ['app_restrict_qty', value, 'restrict_qty'],
@@ -262,7 +264,7 @@ export const structuredSwitches = {
       ['app_catalog_lumosearch', setOn, 'lumosearch'],
       ['app_catalog_out_qty', setOn, 'out_qty'],
       ['app_catalog_sort_type', when(isFilled, asSaid), 'sort_type'],
-      ['list_view_restrict', valueIfSaid, 'list_view_restrict'],
+      ['list_view_restrict', lists(valueIfSaid), 'list_view_restrict'],
       ['hide_discount', valueIfSaid, 'hide_discount'],
       ['hide_qty', valueIfSaid, 'hide_qty'],
       ['disable_price', valueIfSaid, 'disable_price'],
@@ -273,7 +275,7 @@ export const structuredSwitches = {
   app_event_items: {
     members: [
       ['app_event_items', on, 'enable'],
-      ['app_event_names', value, 'names'],
+      ['app_event_names', lists(value), 'names'],
     ],
   },
   app_barcode: {
@@ -291,7 +293,7 @@ export const structuredSwitches = {
     plain: { app_cust_insight: wholeText },
     members: [
       ['app_cust_insight', setOn, 'enable'],
-      ['app_insight_dateOptions', valueIfSaid, 'dateOptions'],
+      ['app_insight_dateOptions', lists(valueIfSaid), 'dateOptions'],
     ],
   },
   app_checkin: {
@@ -299,7 +301,7 @@ export const structuredSwitches = {
     members: [
       ['app_checkin', value, 'enable'],
       ['app_checkin_addtag', value, 'add_tag'],
-      ['app_checkin_udf', value, 'udf'],
+      ['app_checkin_udf', lists(value), 'udf'],
       ['app_checkin_has_sched', value, 'has_sched'],
       ['app_checkin_hidemap', onIfSaid, 'hide_map'],
       ['app_checkin_hidetime', onIfSaid, 'hide_time'],
@@ -310,7 +312,7 @@ export const structuredSwitches = {
     plain: { app_service_request: wholeText, app_service_request_udf: always(NO) },
     members: [
       ['app_service_request', value, 'enable'],
-      ['app_service_request_udf', value, 'udf'],
+      ['app_service_request_udf', lists(value), 'udf'],
     ],
   },
   app_delivery_status: {
@@ -320,7 +322,7 @@ export const structuredSwitches = {
     },
     members: [
       ['app_delivery_status', value, 'enable'],
-      ['app_delivery_options', valueOr([]), 'options'],
+      ['app_delivery_options', listsInside(valueOr([])), 'options'],
     ],
   },
   app_attachment: {

@@ -31,21 +31,22 @@ export const toRow = <T extends TableName>(
     if (field.kind === 'text') row[name] = asText(value);
     else if (field.kind === 'real') row[name] = asNumber(value);
     else if (field.kind === 'integer') row[name] = Math.trunc(asNumber(value));
-    else if (field.kind === 'boolean') row[name] = asNumber(value === true ? 1 : value) !== 0;
+    else if (field.kind === 'boolean') row[name] = asNumber(value) !== 0;
   }
   return { ...(row as Draft<T>), ...others };
 };
 
+const YES = /^\s*(true|yes|y)\s*$/i;
 const THOUSANDS = /(\d),(?=\d{3}(?!\d))/g;
 
 /**
- * Parses the leading number of a value, which may contain thousands separators ("1,234.50"). Returns 0 if
- * there is none.
+ * Parses the leading number of a value, which may contain thousands separators ("1,234.50"). A yes in any
+ * spelling is 1. Returns 0 if there is none.
  */
 export const asNumber = (value: unknown): number => {
   const hasCommas = typeof value === 'string' && value.includes(',');
   const number = readNumber(hasCommas ? value.replace(THOUSANDS, '$1') : value);
-  return Number.isFinite(number) ? number : 0;
+  return Number.isFinite(number) ? number : Number(YES.test(String(value)));
 };
 
 export const asText = (value: unknown): string => {

@@ -1,3 +1,4 @@
+import { whole } from '@/storage/access/rows/recordColumns';
 import type { ServerRecord } from '@/storage/access/toRow';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { storeRelations } from '../../writers/customers';
@@ -7,11 +8,11 @@ import type { Work } from '../work';
  * Assigns customers to the salesperson. `through` is the id of the salesperson or team member they came from.
  */
 export const relate = (work: Work, list: readonly ServerRecord[], through: number): void => {
-  const relations = list.map(({ cust_id, active_status }) => ({
-    salesperson_customer_id: `${cust_id}-${through}`,
-    customer_id: cust_id,
-    active_status,
-  }));
+  const relations = list.map((customer) => {
+    const customer_id = whole(customer, 'cust_id');
+    const salesperson_customer_id = `${customer_id}-${through}`;
+    return { salesperson_customer_id, customer_id, active_status: customer.active_status };
+  });
   storeRelations(work.db, relations, work.salesperson);
 };
 

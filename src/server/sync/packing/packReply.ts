@@ -1,3 +1,4 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { isFormer } from '@/storage/access/rows/formerProducts';
 import { productRow, specialPriceRow, unitPriceRow } from '@/storage/access/rows/products';
 import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
@@ -85,7 +86,7 @@ export const packReply = async (bytes: ArrayBuffer): Promise<unknown> => {
   const reply = parseWhole(new TextDecoder().decode(bytes));
   const result = resultOf(reply);
   const lists = Object.entries(LARGE_LISTS)
-    .filter(([name]) => Array.isArray(result[name]))
+    .filter(([name]) => entriesOf(result[name]))
     .map(([name, list]) => [name, packList(recordsOf(result[name]), list)]);
   return lists.length === 0
     ? reply

@@ -11,6 +11,7 @@ import {
   from,
   id,
   ifGiven,
+  json,
   now,
   number,
   rowOf,
@@ -134,10 +135,10 @@ const visitFields = {
     'site_in_charge',
     'site_in_charge_contact',
     'site_location',
-    'tags',
     'project_no',
     'updated_at',
   ),
+  tags: json,
   sched_date: (record: ServerRecord) => dateOr(toLocalDateTime(text(record, 'sched_datetime')), null),
 };
 

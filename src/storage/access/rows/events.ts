@@ -1,5 +1,5 @@
 import type { Column } from './recordColumns';
-import { code, date, from, numberOr, rowOf, rows, text, whole } from './recordColumns';
+import { code, date, from, json, numberOr, rowOf, rows, text, whole } from './recordColumns';
 
 /** Converts promotional bundles of the back office to rows: events, their segments and product rules. */
 
@@ -29,7 +29,7 @@ const segmentRow = rowOf<'bundle_event_dtl'>({
   d_desc: from('dtl_desc', text),
   d_remark: from('dtl_remark', text),
   d_condition: from('dtl_condition', text),
-  d_extra_condition: from('dtl_extra_condition', text),
+  d_extra_condition: from('dtl_extra_condition', json),
   d_image: from('dtl_image', text),
   d_price: from('dtl_price', limit),
   d_discount: from('dtl_discount', limit),

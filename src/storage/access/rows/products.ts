@@ -9,6 +9,7 @@ import {
   from,
   id,
   ifGiven,
+  json,
   now,
   number,
   numberOr,
@@ -124,7 +125,7 @@ const product = {
   ),
   ...each(text, 'product_promo', 'search_def_image_web'),
   QR_code: trimmed,
-  search_free_text: from('search_filter', text),
+  search_free_text: from('search_filter', json),
   updated_at: now,
 };
 
