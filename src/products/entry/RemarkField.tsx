@@ -39,6 +39,7 @@ export const RemarkField = ({ line: { entry, change }, fields, hasGroups }: Rema
         onChange={write}
         onRef={fields.at(PREF_ACTION_REMARK)}
         onSubmitEditing={submit}
+        style={[styles.frame, styles.text]}
       />
     );
   }
@@ -46,7 +47,7 @@ export const RemarkField = ({ line: { entry, change }, fields, hasGroups }: Rema
     const close = () => setIsPicking(false);
     return (
       <>
-        <Touch onPress={() => setIsPicking(true)} style={styles.box}>
+        <Touch onPress={() => setIsPicking(true)} style={[styles.frame, styles.box]}>
           <PlainText style={[styles.text, !remark && styles.empty]}>{remark || texts.remark}</PlainText>
         </Touch>
         <PrefilledRemarks open={isPicking} preset={remark} onChange={write} onDismiss={close} />
@@ -71,15 +72,15 @@ export const RemarkField = ({ line: { entry, change }, fields, hasGroups }: Rema
 };
 
 const styles = StyleSheet.create({
-  box: {
+  frame: {
     minHeight: TOUCH,
-    justifyContent: 'center',
     paddingHorizontal: space.m,
-    paddingVertical: space.s,
+    paddingVertical: 12,
     borderWidth: 1,
     borderColor: shade.line,
     borderRadius: corner.m,
   },
+  box: { justifyContent: 'center' },
   text: { ...type.body, color: shade.ink },
   empty: { color: shade.quiet },
   remark: { minHeight: 64 },

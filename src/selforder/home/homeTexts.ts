@@ -33,7 +33,7 @@ const own = {
     clear_ask: '清空所有收藏？',
     clear_yes: '清空',
     clear_no: '否',
-    favourites_why: '点按产品上的心形图标，即可在这里找到它。',
+    favourites_why: '点按产品的心形图标即可收藏。',
   },
 } as const;
 
