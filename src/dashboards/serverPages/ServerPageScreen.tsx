@@ -45,8 +45,7 @@ export const ServerPageScreen = ({
     setRound(round + 1);
   };
   useHeader({
-    // Pages with actions have their own title, and small phones need the space.
-    title: actions ? '' : title,
+    title,
     left: canGoBack ? <BackButton onPress={() => page.current?.goBack()} /> : <DrawerButton />,
     right: isOpen && (
       <>
