@@ -84,7 +84,7 @@ export const documentFromOffice = (
     branch_code: asText(document.branch_code),
     consignment_type: 1,
     OrderItemsList: lines,
-    udf_fields: (parseJson(document.order_udf) || []) as UdfFields[],
+    udf_fields: recordsOf(parseJson(document.order_udf)) as unknown as UdfFields[],
     warehouse: warehouse ? [warehouse] : [],
     log: [],
     has_event_items: false,

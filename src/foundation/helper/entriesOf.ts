@@ -19,7 +19,7 @@ const replaced = (value: unknown, isList: (entries: readonly unknown[]) => boole
 /** Replaces PHP lists such as {"1": …} by real ones, at any depth. */
 export const withLists = (value: unknown): unknown => replaced(value, () => true);
 
-/** The same for a record by id or name, which stays one. Its lists contain only texts and numbers. */
+/** Like `withLists`, for a record by id or name, which stays one. Its lists contain only texts and numbers. */
 export const withListsInside = (value: unknown): unknown => {
   if (!isObject(value) || Array.isArray(value)) return value;
   const inside = (entry: unknown) => replaced(entry, (entries) => !entries.some(isObject));

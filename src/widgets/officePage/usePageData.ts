@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { jsonWithLists } from '@/foundation/helper/parseJson';
 import type { WatchedPage } from './PageFrame';
 
 /**
@@ -11,7 +12,7 @@ export const usePageData = <Element extends string>(watchedPage: string, element
     watchedPage,
     elements,
     onAddress: () => setData({}),
-    onData: (element, text) => setData((before) => ({ ...before, [element]: text })),
+    onData: (element, text) => setData((before) => ({ ...before, [element]: jsonWithLists(text) })),
   };
   return { data, watch };
 };

@@ -1,6 +1,5 @@
 import { mDate } from '@/foundation/helper/dates';
-import { withLists } from '@/foundation/helper/entriesOf';
-import { parseJson } from '@/foundation/helper/parseJson';
+import { jsonWithLists } from '@/foundation/helper/parseJson';
 import { isDate } from '@/foundation/helper/readDate';
 import { dquote } from '@/foundation/helper/text';
 import { RefusedRecord } from '../../engine/codec';
@@ -31,13 +30,7 @@ export const rowOf = <T extends TableName>(columns: Columns<T>): RowOf<T> => {
 export const text: Column<string> = (record, name) => (record[name] ? asText(record[name]) : '');
 export const trimmed: Column<string> = (record, name) => text(record, name).trim();
 
-const PHP_LIST = /\{\s*"\d+"\s*:/;
-
-/** JSON. Its lists become real ones, even if PHP has written them as {"1": …}. */
-export const json: Column<string> = (record, name) => {
-  const written = text(record, name);
-  return (PHP_LIST.test(written) && JSON.stringify(withLists(parseJson(written)))) || written;
-};
+export const json: Column<string> = (record, name) => jsonWithLists(text(record, name));
 
 /** Text typed by people, with curly quotes replaced by straight ones. */
 export const typed: Column<string> = (record, name) => dquote(text(record, name));
