@@ -1,8 +1,12 @@
+import type { Os } from './device';
 import type { Foreign, World } from './world';
 
 /** The phone's screen: the app's views with their approximate sizes, and checks for display errors. */
 
 export const WINDOW = { width: 412, height: 915, scale: 2.625, fontScale: 1 };
+
+/** Of the system bars. */
+export const INSETS = { ios: { top: 59, bottom: 34 }, android: { top: 24, bottom: 48 } } as const;
 
 export interface View {
   readonly tag: number;
@@ -45,7 +49,7 @@ const wrongSizes = ({ name, props }: View): string[] =>
     )
     .map(([key, value]) => `${name} has the ${key} ${value}`);
 
-export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string) => void) => {
+export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) => void) => {
   let send: Foreign;
   const roots = new Map<number, readonly View[]>();
   const shown = new WeakSet<object>();
@@ -75,11 +79,7 @@ export const openScreen = ({ g, adopt }: World, os: string, fault: (text: string
       }
       if (/ImageView$/.test(name)) g.setTimeout(() => tell(view, 'topLoad', { source: sizeOf(view) }));
       if (name === 'RNCSafeAreaProvider') {
-        const insets = {
-          left: 0,
-          right: 0,
-          ...(os === 'ios' ? { top: 59, bottom: 34 } : { top: 24, bottom: 48 }),
-        };
+        const insets = { left: 0, right: 0, ...INSETS[os] };
         const frame = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
         g.setTimeout(() => tell(view, 'topInsetsChange', { insets, frame }));
       }

@@ -1,10 +1,12 @@
 import { type AreaName, areas } from '@/navigation/routes';
 import type { App } from './app';
+import type { Os } from './device';
 import { navigationOf } from './navigation';
-import { isField, type View, WINDOW } from './screen';
+import { INSETS, isField, type View, WINDOW } from './screen';
 import { enterFirst, enterOrder, logIn } from './steps';
 import { expect, test } from './test';
 
+const os = process.env.PHONE as Os;
 const KEYBOARD = { screenX: 0, screenY: WINDOW.height - 300, width: WINDOW.width, height: 300 };
 
 const makesRoom = ({ props }: View): boolean => props.paddingBottom > 100;
@@ -23,6 +25,23 @@ const coveredFields = async (app: App): Promise<string[]> => {
   return covered.map(([{ props }]) => props.accessibilityLabel ?? props.placeholder);
 };
 
+const STACK = 'RNSScreenStack';
+
+const spaceAbove = ({ props }: View): number =>
+  [props.paddingTop, props.marginTop, props.top].reduce((sum, size) => sum + (Number(size) || 0), 0);
+
+/** Whether the status bar covers the first text or button of the screen. */
+const isCutOff = (app: App): boolean => {
+  const [first] = app
+    .all()
+    .filter(([{ props }]) => props.accessibilityLabel || props.placeholder || props.text)
+    // Not the menu or a dialog, which are outside of the area's own stack.
+    .filter(([, around]) => around.filter(({ name }) => name === STACK).length > 1);
+  if (!first) return false;
+  const [view, around] = first;
+  return [view, ...around].reduce((sum, each) => sum + spaceAbove(each), 0) < INSETS[os].top;
+};
+
 /** `first` is visible after the start. */
 const openAll = async (app: App, faults: string[], area: AreaName, first: string): Promise<string[]> => {
   const { open } = await navigationOf(app, area, first);
@@ -30,6 +49,7 @@ const openAll = async (app: App, faults: string[], area: AreaName, first: string
   for (const [stack, screens] of Object.entries(areas[area])) {
     for (const screen of Object.keys(screens)) {
       await open(stack, screen);
+      if (isCutOff(app)) faults.push('the status bar covers the first line');
       for (const field of await coveredFields(app)) faults.push(`the keyboard covers ${field}`);
       wrong.push(...faults.splice(0).map((fault) => `${stack}/${screen}: ${fault}`));
     }
