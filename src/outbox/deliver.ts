@@ -1,5 +1,4 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { fullDeviceText } from '@/foundation/texts/fullDevice';
 import { isOffline } from '@/server/reachability';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { inTurn } from './inTurn';
@@ -7,7 +6,7 @@ import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
 import { entryIdOf, entryOf, forgetRecord } from './outboxTable';
 import { outboxText } from './outboxTexts';
-import { contentOf, isAllKept, noteWaiting, post, refuse } from './post';
+import { contentOf, DeviceFull, isAllKept, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
 import { isGivenUp, turnOf } from './underWay';
 
@@ -79,9 +78,7 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
   const missing = KINDS[kind].whatIsMissing?.(db, item);
   if (missing) return { reply: refuse(db, item, { isTaken: false, reason: missing }), next: [] };
   if (await cannotLeave(db, item)) return { reply: { isTaken: false, isUnsent: true }, next: [] };
-  if (as === 'final' && !(await isAllKept())) {
-    return { reply: { isTaken: false, isUnsent: true, reason: fullDeviceText('full') }, next: [] };
-  }
+  if (as === 'final' && !(await isAllKept())) throw new DeviceFull('Nothing can be stored');
 
   const parts = partsOf(db, item);
   const photos = parts.filter((part) => part.kind === 'photo');

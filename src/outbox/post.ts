@@ -1,4 +1,5 @@
 import { fingerprint } from '@/foundation/helper/fingerprint';
+import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -74,12 +75,23 @@ export const refuse = (db: CompanyStore, item: Item, reply: Reply): Reply => {
 const newestTime = (before: Date | null | undefined): Date =>
   new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
 
-/** Whether everything entered so far will be there after a restart. */
-export const isAllKept = (): Promise<boolean> =>
-  flush().then(
-    () => true,
-    () => false,
-  );
+/** Nothing was sent, because the device is full. */
+export class DeviceFull extends Error {}
+
+/**
+ * Whether everything entered so far will be there after a restart, including what `note` stores. On a full
+ * device phones throw while storing, and browsers afterwards.
+ */
+export const isAllKept = async (note: () => void = () => {}): Promise<boolean> => {
+  try {
+    note();
+    await flush();
+    return true;
+  } catch (error) {
+    report(error, 'storing what is sent');
+    return false;
+  }
+};
 
 export const post = async (db: CompanyStore, item: Item, client: string): Promise<Reply> => {
   const kind = KINDS[item.kind];
@@ -100,14 +112,17 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
     if (hasArrived !== false) return settle(db, item, { isTaken: hasArrived === true });
   }
   const waits = item.as === 'cancelled' || (before?.waits === true && before.sent_as === item.as);
-  noteSending(db, item, {
-    owner: ownerOf(db, item),
-    sentAt,
-    content,
-    record: waits ? record : undefined,
-    waits,
-  });
+  const isNoted = await isAllKept(() =>
+    noteSending(db, item, {
+      owner: ownerOf(db, item),
+      sentAt,
+      content,
+      record: waits ? record : undefined,
+      waits,
+    }),
+  );
   // Otherwise the record could be sent twice, because the app wouldn't know of it after a restart.
-  if (!(await isAllKept())) return { isTaken: false };
+  if (!isNoted && item.as === 'final') throw new DeviceFull('Nothing can be stored');
+  if (!isNoted) return { isTaken: false };
   return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
 };

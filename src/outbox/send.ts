@@ -1,5 +1,6 @@
 import { notify } from '@/foundation/messages';
 import { dropNoticesAbout } from '@/foundation/state/notices';
+import { fullDeviceText } from '@/foundation/texts/fullDevice';
 import { report } from '@/platform/report';
 import { activeCompany } from '@/storage/files/companyList';
 import type { SentAs } from '@/storage/schema/outbox';
@@ -9,7 +10,7 @@ import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
 import { entryOf, isDeleted, mayBeFinal } from './outboxTable';
 import { outboxText } from './outboxTexts';
-import { isOwnerHere, isStored, noteWaiting } from './post';
+import { DeviceFull, isOwnerHere, isStored, noteWaiting } from './post';
 import { showProgress } from './progress';
 import { inFamilyTurn, turnOf, underWay } from './underWay';
 
@@ -64,7 +65,13 @@ export const send = (
       return { ...reply, isLater: as === 'cancelled' && hasNoAnswer(reply) };
     } catch (error) {
       report(error, `sending ${kind} ${id}`);
-      return { isTaken: false, isLater: false };
+      const isUnsent = error instanceof DeviceFull;
+      return {
+        isTaken: false,
+        isLater: false,
+        isUnsent,
+        reason: isUnsent ? fullDeviceText('full') : undefined,
+      };
     }
   };
   // Joins the queue immediately, so that a later draft can't overtake the final record.

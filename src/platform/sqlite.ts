@@ -1,6 +1,6 @@
 import { File } from 'expo-file-system';
 import { defaultDatabaseDirectory, openDatabaseSync, type SQLiteDatabase } from 'expo-sqlite';
-import { messageOf } from './messageOf';
+import { isDeviceFull } from './isDeviceFull';
 import { newWatchers } from './newWatchers';
 import type { SaveTrouble, SqlDatabase, SqlValue } from './sqlTypes';
 import { statementCache } from './statementCache';
@@ -18,7 +18,7 @@ const notingFullDevice = <Result>(work: () => Result): Result => {
   try {
     return work();
   } catch (error) {
-    if (/disk is full/i.test(messageOf(error))) setSaveTrouble('full');
+    if (isDeviceFull(error)) setSaveTrouble('full');
     throw error;
   }
 };

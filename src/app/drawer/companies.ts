@@ -1,7 +1,9 @@
 import { ask, choose, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { failureText } from '@/foundation/texts/fullDevice';
 import { navigate, restart } from '@/navigation/go';
 import { unsentAtLogout } from '@/outbox/listUnsent';
+import { report } from '@/platform/report';
 import { isLoggedIn, logOut, switchCompany } from '@/startup/identity';
 import { activeCompany } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
@@ -30,6 +32,11 @@ export const logout = async (): Promise<void> => {
   const { proceed_logout, yes, no } = currentLanguage.language();
   const question = [await unsentAtLogout(), proceed_logout].filter(Boolean).join('\n\n');
   if (!(await ask(question, { yes, no }))) return;
-  await logOut();
+  try {
+    await logOut();
+  } catch (error) {
+    report(error, 'logging out');
+    return tell(failureText(error), 'danger');
+  }
   navigate('Login');
 };

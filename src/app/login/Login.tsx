@@ -8,6 +8,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { keepAwake } from '@/platform/keepAwake';
 import { watchAppLinks } from '@/platform/links';
 import { requestPermission } from '@/platform/permissions';
+import { report } from '@/platform/report';
 import { isLoggedIn } from '@/startup/identity';
 import { activeUsername } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
@@ -41,7 +42,7 @@ export const Login = () => {
   const isInFront = useIsFocused();
 
   useEffect(() => {
-    askForPictures();
+    askForPictures().catch((error) => report(error, 'asking for the pictures'));
     PushManager.start();
     return keepSending();
   }, []);

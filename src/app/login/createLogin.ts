@@ -3,13 +3,15 @@ import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { runtime } from '@/foundation/state/flags';
+import { failureText } from '@/foundation/texts/fullDevice';
 import { navigate } from '@/navigation/go';
 import { readNetworkState } from '@/platform/network';
+import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { performLogin } from '@/server/action/login';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { canWork, hasCustomers, isFirstDone } from '@/server/sync/firstDownload';
-import { NOTHING_MORE } from '@/server/sync/plans';
+import { type DownloadOptions, NOTHING_MORE } from '@/server/sync/plans';
 import type { Progress } from '@/server/sync/steps';
 import { AppJson } from '@/startup/AppJson';
 import { Heart } from '@/startup/Heart';
@@ -79,6 +81,15 @@ export const createLogin = (show: (phase: Phase) => void) => {
     tell(reason, 'danger');
   };
 
+  /** Shows the form again if a step fails, for example on a full device. */
+  const orRefuse =
+    <Given extends unknown[]>(work: (...given: Given) => Promise<void>) =>
+    (...given: Given): Promise<void> =>
+      work(...given).catch((error) => {
+        report(error, 'logging in');
+        refuse(failureText(error));
+      });
+
   const enter = async (entrance: Entrance = {}): Promise<void> => {
     if (!(await loadAreas())) return refuse(currentLanguage.language().internet_req);
     const hasEntered = await enterApp(entrance, (note) => show({ at: 'opening', note }));
@@ -134,7 +145,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
       await ((await canWork()) ? enterAgain() : prepare());
     },
 
-    logIn: async ({ username, password }: Credentials): Promise<void> => {
+    logIn: orRefuse(async ({ username, password }: Credentials): Promise<void> => {
       show({ at: 'busy' });
       downloadProgress._resetDownload();
       if (!(await hasConnection())) {
@@ -153,14 +164,14 @@ export const createLogin = (show: (phase: Phase) => void) => {
       if (typeof answer === 'string') return refuse(answer);
       await Heart.refresh();
       await prepare();
-    },
+    }),
 
     /** Runs or repeats the first download. */
-    download: async (options = chosen): Promise<void> => {
+    download: orRefuse(async (options: DownloadOptions = chosen): Promise<void> => {
       chosen = options;
       show({ at: 'busy' });
       await download();
-    },
+    }),
 
     stopDownload: DownloadManager.stopFirst,
 

@@ -1,3 +1,5 @@
+import { isDeviceFull } from '@/platform/isDeviceFull';
+import { currentLanguage } from '../state/currentLanguage';
 import { ownTexts } from './ownTexts';
 
 /** What to do when the device has no space left to save anything. */
@@ -11,3 +13,7 @@ export const fullDeviceText = ownTexts({
     scarce: '此设备空间已满。请尽快释放空间：只能再保存少量内容。',
   },
 });
+
+/** Explains an error that has interrupted what the user was doing. */
+export const failureText = (error: unknown): string =>
+  isDeviceFull(error) ? fullDeviceText('full') : currentLanguage.language().err_msg;
