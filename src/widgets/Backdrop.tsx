@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { shade } from './theme';
+import { noOutline, shade } from './theme';
 
 /** Dims the screen behind a window. Screen readers use the window's buttons instead of `onPress`. */
 export const Backdrop = ({ onPress }: { onPress?: () => void }) => (
@@ -7,5 +7,6 @@ export const Backdrop = ({ onPress }: { onPress?: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
+  // Receives the focus when a window opens.
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop, ...noOutline },
 });

@@ -33,7 +33,7 @@ export const ModalTopBar = ({ title, onClose, icon = 'close', children }: ModalT
     <View style={styles.side}>
       {onClose && <IconButton name={icon} size={24} width={TOUCH} color={shade.ink} onClick={onClose} />}
     </View>
-    <PlainText role="heading" numberOfLines={2} style={styles.title}>
+    <PlainText role="heading" numberOfLines={2} style={[styles.title, !onClose && styles.first]}>
       {title}
     </PlainText>
     <View style={styles.side}>{children}</View>
@@ -55,4 +55,5 @@ const styles = StyleSheet.create({
   buttonText: { ...type.button, color: shade.accent },
   off: { color: shade.line },
   title: { ...type.title, flex: 1, color: shade.ink },
+  first: { paddingLeft: space.s + space.xs },
 });

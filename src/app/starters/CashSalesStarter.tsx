@@ -50,6 +50,7 @@ export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
   const isReady = crew.every(({ names, chosen }) => chosen >= 0 || names.length === 0);
   return (
     <StarterPage
+      title={listed ? texts[listed.label] : texts.cnfrm_driver_assistant}
       action={
         listed
           ? { text: texts.back, isReady, onPress: () => setListed(undefined) }
@@ -57,10 +58,9 @@ export const CashSalesStarter = ({ open, onDismiss }: StarterProps) => {
       }
     >
       {listed ? (
-        <NameList title={texts[listed.label]} names={listed.names} chosen={listed.chosen} onChoose={choose} />
+        <NameList names={listed.names} chosen={listed.chosen} onChoose={choose} />
       ) : (
         <Summary
-          title={texts.cnfrm_driver_assistant}
           choices={crew.map((one) => ({
             label: texts[one.label],
             chosen: one.names[one.chosen] ?? '',

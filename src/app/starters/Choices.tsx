@@ -15,16 +15,9 @@ interface Choice {
   onPress: () => void;
 }
 
-const Title = ({ text }: { text: string }) => (
-  <PlainText role="heading" style={styles.title}>
-    {text}
-  </PlainText>
-);
-
 /** The open questions, each with the current choice. */
-export const Summary = ({ title, choices }: { title: string; choices: readonly Choice[] }) => (
+export const Summary = ({ choices }: { choices: readonly Choice[] }) => (
   <View>
-    <Title text={title} />
     {choices.map(({ label, chosen, onPress }) => (
       <ListRow
         key={label}
@@ -38,16 +31,14 @@ export const Summary = ({ title, choices }: { title: string; choices: readonly C
 );
 
 interface NameListProps {
-  title: string;
   names: readonly string[];
   /** The index of the chosen name. */
   chosen: number;
   onChoose: (index: number) => void;
 }
 
-export const NameList = ({ title, names, chosen, onChoose }: NameListProps) => (
+export const NameList = ({ names, chosen, onChoose }: NameListProps) => (
   <DataList
-    ListHeaderComponent={<Title text={title} />}
     rows={names.map((name, index) => ({ name, index }))}
     keyOf={({ index }) => String(index)}
     renderRow={({ name, index }) => (
@@ -63,7 +54,6 @@ export const NameList = ({ title, names, chosen, onChoose }: NameListProps) => (
 );
 
 const styles = StyleSheet.create({
-  title: { ...type.title, color: shade.ink, padding: space.m, paddingTop: space.l },
   row: {
     minHeight: 56,
     justifyContent: 'center',

@@ -9,18 +9,19 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
 
 interface StarterPageProps {
+  title: string;
   /** The button in the header. */
   action: { text: string; isReady: boolean; onPress: () => unknown };
   children: ReactNode;
 }
 
 /** Covers the app until a choice is made. Not a `Modal`, because iOS can't show two of them at once. */
-export const StarterPage = ({ action, children }: StarterPageProps) => {
+export const StarterPage = ({ title, action, children }: StarterPageProps) => {
   const { top, bottom } = useInsets();
   return (
-    <Cover onBack={() => {}} aria-label={action.text}>
+    <Cover onBack={() => {}} aria-label={title}>
       <Animated.View entering={SlideInDown} style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
-        <ModalTopBar>
+        <ModalTopBar title={title}>
           <Touch
             disabled={!action.isReady}
             onPress={action.onPress}

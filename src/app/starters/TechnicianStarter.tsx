@@ -30,6 +30,7 @@ export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
   const name = warehouses?.find(({ wh_code }) => wh_code === code)?.wh_name;
   return (
     <StarterPage
+      title={isListed ? texts.default_wh : texts.default_wh_msg}
       action={
         isListed
           ? { text: texts.back, isReady: true, onPress: () => setIsListed(false) }
@@ -39,14 +40,12 @@ export const TechnicianStarter = ({ open, onDismiss }: StarterProps) => {
     >
       {isListed ? (
         <NameList
-          title={texts.default_wh}
           names={warehouses?.map(({ wh_name, wh_code }) => wh_name || wh_code || '') ?? []}
           chosen={placeOf(code, codes)}
           onChoose={choose}
         />
       ) : (
         <Summary
-          title={texts.default_wh_msg}
           choices={[{ label: texts.default_wh, chosen: name || code, onPress: () => setIsListed(true) }]}
         />
       )}
