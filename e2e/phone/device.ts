@@ -45,6 +45,8 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
     /** Permissions that the user denies, by their system names. */
     refused: new Set<string>(),
     bluetooth: {
+      /** Some tablets have none. */
+      isThere: true,
       isOn: true,
       /** Whether the user lets the app turn Bluetooth on. */
       isAllowed: true,

@@ -56,3 +56,15 @@ test('receipts are printed on a known printer once its problems are solved', asy
   await receipt('RM151.80');
   expect(bluetooth.isOn).toBe(true);
 });
+
+test('a device without Bluetooth shares a PDF instead of a receipt', async ({ phone }) => {
+  const { device } = phone;
+  device.bluetooth.isThere = false;
+  const app = await phone.open();
+  await enterFirst(app);
+  await enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Teh Tarik Kurang Manis', 3);
+  await app.press('Print');
+  await app.press('Share PDF');
+  await app.until(() => device.handedOver.some(({ to }) => to === 'share'), 'the shared PDF');
+  expect(device.faults.filter((fault) => !/unsupported/.test(fault))).toEqual([]);
+});

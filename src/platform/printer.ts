@@ -22,6 +22,8 @@ const search = (): Promise<readonly BluetoothDevice[]> => {
 
 export const printer: PrinterLink = {
   start: async () => {
+    // The system's request to turn it on would end the app.
+    if (!(await Bluetooth.isBluetoothAvailable())) throw new PrinterError('unsupported');
     const isOn = await troubled('unsupported', () => Bluetooth.isBluetoothEnabled());
     if (!isOn && !(await troubled('off', () => Bluetooth.requestBluetoothEnabled()))) {
       throw new PrinterError('off');

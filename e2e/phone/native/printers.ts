@@ -7,7 +7,7 @@ const print = (printer: Printer | undefined, base64: string): void => {
   printer?.paper.push(...Buffer.from(base64, 'base64'));
 };
 
-export const classicBluetooth = ({ bluetooth }: Device) => {
+export const classicBluetooth = ({ bluetooth, fault }: Device) => {
   const known = ({ name }: Printer) => ({ name, address: name });
   const connected = new Set<Printer>();
   const printerAt = (address: string) => bluetooth.printers.find(({ name }) => name === address);
@@ -16,9 +16,11 @@ export const classicBluetooth = ({ bluetooth }: Device) => {
     if (!bluetooth.isOn) throw new Error('Bluetooth mAdapter is not enabled');
   };
   return {
-    isBluetoothEnabled: async () => bluetooth.isOn,
+    isBluetoothAvailable: async () => bluetooth.isThere,
+    isBluetoothEnabled: async () => bluetooth.isThere && bluetooth.isOn,
     /** The system's own dialog. */
     requestBluetoothEnabled: async () => {
+      if (!bluetooth.isThere) fault('The app ends: no activity can turn on Bluetooth');
       bluetooth.isOn = bluetooth.isAllowed;
       return bluetooth.isOn;
     },
@@ -70,7 +72,11 @@ export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, 
   const known = ({ name }: Printer) => ({ id: name, name });
   // The system reports the Bluetooth state with a delay.
   let isKnown = false;
-  const state = () => (!isKnown ? 'Unknown' : bluetooth.isOn ? 'PoweredOn' : 'PoweredOff');
+  const state = () => {
+    if (!isKnown) return 'Unknown';
+    if (!bluetooth.isThere) return 'Unsupported';
+    return bluetooth.isOn ? 'PoweredOn' : 'PoweredOff';
+  };
   const need = (id: string): Printer => {
     const refuse = (errorCode: number): never => {
       throw new Error(JSON.stringify({ errorCode, reason: null }));
