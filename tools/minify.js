@@ -13,7 +13,11 @@ const get = (place) => {
 };
 
 /** The first module of each large file that is loaded at every start. */
-const FIRST_MODULES = ['index.ts', 'src/app/frame/areas.tsx'];
+const FIRST_MODULES = [
+  'index.ts',
+  'src/app/frame/areas.tsx',
+  'node_modules/@sqlite.org/sqlite-wasm/dist/index.mjs',
+];
 
 /**
  * At the top of a file, this makes browsers compile its functions together in the background and cache the
