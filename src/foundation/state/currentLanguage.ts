@@ -7,10 +7,10 @@ let code = '';
 let texts = {} as Texts;
 
 export const currentLanguage = {
-  /** Texts missing in this language are shown in English. */
+  /** An unsupported language is replaced by English. */
   setLang: (language: string): void => {
     code = language;
-    texts = { ...UiTexts.en, ...translate(language) };
+    texts = translate(language) ?? { ...UiTexts.en };
     EventBus.emit(EVENT_LANGUAGE, texts);
   },
   getLang: (): string => code,

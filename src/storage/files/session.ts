@@ -2,7 +2,7 @@ import * as keys from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
 import { dropNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
-import { prefRow, prefText, storeRows } from '../access/preferenceRows';
+import { prefText, rowsAmong, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { withCompanyDB } from './activeStore';
 import {
@@ -35,7 +35,15 @@ const identityOf = (login: MultiCompObj): Identity => [
 
 const keepInCompany = (db: CompanyStore, login: MultiCompObj): void => {
   const owner = Number.parseInt(String(login.salespersonID), 10);
-  const changed = identityOf(login).filter(([key, value]) => prefRow(db, owner, key)?.pref_name !== value);
+  const identity = identityOf(login);
+  const rows = rowsAmong(
+    db,
+    owner,
+    identity.map(([key]) => key),
+  );
+  const stored = new Map(rows.map((row) => [row.pref_key, row.pref_name]));
+  const changed = identity.filter(([key, value]) => stored.get(key) !== value);
+  if (changed.length === 0) return;
   storeRows(
     db,
     owner,
