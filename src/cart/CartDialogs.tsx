@@ -1,5 +1,5 @@
 import { returnLimitOf } from '@/documents/lines/returns';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { openCatalog, openGroup, openItemList } from '@/navigation/cartRoutes';
 import { companyDB } from '@/storage/files/companyDB';
 import { SearchModal, TransparentSearch } from '@/widgets/SearchModal';
@@ -19,7 +19,7 @@ interface CartDialogsProps {
   open: CartDialog | undefined;
   onClose: () => void;
   cart: CartContent;
-  order: OrderListObj | undefined;
+  order: SavedHeader | undefined;
   search: string;
   onSearch: (text: string) => void;
 }

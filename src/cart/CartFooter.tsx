@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -19,7 +19,7 @@ interface CartFooterProps {
   cart: CartContent;
   colour: string;
   /** The saved document that is being edited. */
-  order: OrderListObj | undefined;
+  order: SavedHeader | undefined;
   actions: CartActions;
   tools: Tools;
 }

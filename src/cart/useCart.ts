@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { forgetVisit } from '@/documents/draft';
 import { openDocument } from '@/documents/openDocument';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
 import { ADD_ORDER, EDIT_ORDER, NOT_EXIST, SALES } from '@/foundation/constants/values';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
@@ -19,7 +19,7 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     Cart: {
       /** The saved document to edit. */
-      order?: OrderListObj;
+      order?: SavedHeader;
       /** `ADD_ORDER` starts a new document and ignores `order`. */
       ordertype?: string;
       /** The visit during which the new document is created. */

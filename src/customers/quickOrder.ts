@@ -1,4 +1,4 @@
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { EDIT_ORDER, EDIT_ORDER_ADD_ITEM, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { searchesByCategory } from '@/navigation/cartRoutes';
@@ -8,7 +8,7 @@ import { navigate } from '@/navigation/go';
  * Opens the product search for the chosen customer; the customer list stays open below. `order` is the
  * document that is being edited.
  */
-export const openProducts = (order: OrderListObj | undefined): void => {
+export const openProducts = (order: SavedHeader | undefined): void => {
   const isEdited = runtime.OrderType === EDIT_ORDER;
   if (isOn(flags.app_catalog_lumosearch)) {
     navigate(isEdited ? 'CatalogToOrder' : 'Catalog', {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { askAboutVisit } from '@/fieldwork/askAboutVisit';
 import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
@@ -23,7 +23,7 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     Customer: Asked & {
       /** The saved document that is being edited. */
-      order?: OrderListObj;
+      order?: SavedHeader;
       /** `ADD_BUNDLE` or `EDIT_BUNDLE`, for an order of bundles. */
       bundleType?: string;
     };

@@ -5,9 +5,9 @@ import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { branchOfDocument } from './branchOrders';
 import { bundleLines } from './bundles/bundleLines';
-import { enteredHeader } from './enteredHeader';
+import { ENTERED, enteredHeader } from './enteredHeader';
 import type { UdfFields } from './fields/udf';
-import type { LoadedLine, OrderListObj } from './records';
+import type { LoadedLine, OrderListObj, SavedHeader } from './records';
 import { asOrdered } from './totals';
 
 /** Loads saved documents with all related data for display, printing and sending. */
@@ -33,13 +33,36 @@ const loadedLines = (db: CompanyStore, document: Row<'order_table'>): LoadedLine
   });
 };
 
+/** The columns that `loadHeader` reads. */
+const HEADER = [
+  ...ENTERED,
+  'order_id',
+  'random_id',
+  'order_status',
+  'order_reference',
+  'discount_method',
+  'total_discount',
+  'grand_total',
+  'grand_total_tax',
+  'salesperson_id',
+  'cust_code',
+  'updated_at',
+  'log',
+  'has_event_items',
+  'event_items',
+  'checkin',
+  'doc_type',
+] as const;
+
 /** The customer's code replaces the name if the customer is no longer stored. */
-export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): OrderListObj => {
+const loadHeader = (
+  db: CompanyStore,
+  document: Pick<Row<'order_table'>, (typeof HEADER)[number]>,
+): SavedHeader => {
   const { order_id } = document;
   const cust_code = document.cust_code ?? EMPTY;
   const customer = db.get('customer_table', cust_code);
   const branch = branchOfDocument(db, order_id) || undefined;
-  const lines = loadedLines(db, document);
   return {
     ...enteredHeader(document),
     random: document.random_id,
@@ -57,7 +80,6 @@ export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): Or
     updated_at: document.updated_at,
     branch_name: branch?.branch_name ?? EMPTY,
     branch_code: branch?.branch_code ?? EMPTY,
-    OrderItemsList: lines,
     udf_fields: (parseJson(document.udf_values) || document.udf_values || []) as UdfFields[] | string,
     warehouse: document.warehouse,
     log: document.log,
@@ -65,10 +87,27 @@ export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): Or
     event_items: document.event_items,
     payment: db.from('salesperson_payment').where({ with_doc_id: order_id }).first() ?? {},
     checkin: document.checkin,
-    num_of_dob_items: lines.filter((line) => line.is_dob).length,
-    num_of_exchange_items: lines.filter((line) => line.is_exchange).length,
     doc_type: document.doc_type ?? EMPTY,
   };
+};
+
+export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): OrderListObj => {
+  const lines = loadedLines(db, document);
+  return {
+    ...loadHeader(db, document),
+    OrderItemsList: lines,
+    num_of_dob_items: lines.filter((line) => line.is_dob).length,
+    num_of_exchange_items: lines.filter((line) => line.is_exchange).length,
+  };
+};
+
+/** Much faster than `from_store` for long documents. `null` if there is no such document. */
+export const savedHeader = (db: CompanyStore, order_id: string): SavedHeader | null => {
+  const [document] = db
+    .from('order_table')
+    .where({ order_id })
+    .pick(...HEADER);
+  return document ? loadHeader(db, document) : null;
 };
 
 /** `null` if there is no such document. */

@@ -78,8 +78,8 @@ export interface OrderObj extends HeaderFields {
   readonly log: Document['log'];
 }
 
-/** A saved document with its lines and the names of its customer and branch. */
-export interface OrderListObj extends HeaderFields {
+/** A saved document without its lines, with the names of its customer and branch. */
+export interface SavedHeader extends HeaderFields {
   readonly random: string;
   readonly sales_person_id: number;
   readonly cust_id: number;
@@ -87,8 +87,6 @@ export interface OrderListObj extends HeaderFields {
   readonly cust_name: string;
   readonly branch_name: string;
   readonly branch_code: string;
-  /** The lines that aren't deleted, in display order. */
-  readonly OrderItemsList: readonly LoadedLine[];
   /** The stored text if it can't be parsed. */
   readonly udf_fields: readonly UdfFields[] | string;
   readonly warehouse: Document['warehouse'];
@@ -99,9 +97,14 @@ export interface OrderListObj extends HeaderFields {
   readonly payment: Partial<Row<'salesperson_payment'>>;
   /** Ids of the related visits. */
   readonly checkin: readonly string[];
+  readonly doc_type: string;
+}
+
+export interface OrderListObj extends SavedHeader {
+  /** The lines that aren't deleted, in display order. */
+  readonly OrderItemsList: readonly LoadedLine[];
   readonly num_of_dob_items: number;
   readonly num_of_exchange_items: number;
-  readonly doc_type: string;
 }
 
 /** A line with a final price; the product's tax isn't added. */

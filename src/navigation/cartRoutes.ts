@@ -1,5 +1,5 @@
-import { from_store } from '@/documents/loadDocument';
-import type { CartListObj, OrderListObj } from '@/documents/records';
+import { savedHeader } from '@/documents/loadDocument';
+import type { CartListObj, SavedHeader } from '@/documents/records';
 import type { ChosenCustomer, WorkingDocument } from '@/documents/workingDocument';
 import { PREF_SEARCH_OPT_QSA } from '@/foundation/constants/preferenceValues';
 import {
@@ -56,11 +56,11 @@ const SAVED: Routes = {
 };
 
 /** The saved document being edited; undefined for a new one. */
-type Order = OrderListObj | undefined;
+type Order = SavedHeader | undefined;
 
 export const orderOf = (document: WorkingDocument): Order => {
   if (document.mode === ADD_ORDER) return undefined;
-  return from_store(companyDB(), document.number()) ?? undefined;
+  return savedHeader(companyDB(), document.number()) ?? undefined;
 };
 
 const routesFor = (order: Order): Routes => (order ? SAVED : NEW);

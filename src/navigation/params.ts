@@ -5,7 +5,7 @@ import type { RouteName, ScreenName, StackName, Stacks } from './routes';
  *
  *     declare module '@/navigation/params' {
  *       interface ScreenParams {
- *         Cart: { order?: OrderListObj };
+ *         Cart: { order?: SavedHeader };
  *       }
  *     }
  */

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { type FROM_CART, FROM_GALLERY, type FROM_STOCKTRANSFER } from '@/foundation/constants/values';
 import { useScreen } from '@/navigation/useScreen';
 import { CameraBar } from '@/products/scanner/CameraBar';
@@ -13,7 +13,7 @@ declare module '@/navigation/params' {
     CameraView: {
       toScanner: typeof FROM_CART | typeof FROM_STOCKTRANSFER | typeof FROM_GALLERY;
       /** The saved document to which scanned products are added; the cart by default. */
-      order?: OrderListObj;
+      order?: SavedHeader;
       /**
        * Called with each product scanned for a stock transfer. The scanner pauses until the promise resolves.
        */

@@ -1,4 +1,4 @@
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import type { OverallDiscount } from '@/documents/workingDocument';
 import { EVENT_DISCOUNT_UPDATED } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
@@ -9,7 +9,7 @@ import { StoredExtras } from './StoredExtras';
 interface CartDetailsProps {
   cart: Pick<CartContent, 'document' | 'header'>;
   /** The saved document that is being edited. */
-  order: OrderListObj | undefined;
+  order: SavedHeader | undefined;
   onClose: () => void;
 }
 

@@ -1,4 +1,4 @@
-import { from_store } from '@/documents/loadDocument';
+import { savedHeader } from '@/documents/loadDocument';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { navigate, restart } from '@/navigation/go';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -7,7 +7,7 @@ import { editBundleOrder, editSaved } from '../editSaved';
 
 /** Opens a saved document for editing; does nothing if it was just deleted. */
 export const openSaved = (db: CompanyStore, documentId: string): void => {
-  const order = from_store(db, documentId);
+  const order = savedHeader(db, documentId);
   if (!order) return;
   if (order.has_event_items) navigate('BundleEventCart', editBundleOrder(db, order));
   else navigate('EditCart', editSaved(db, order));
@@ -15,7 +15,7 @@ export const openSaved = (db: CompanyStore, documentId: string): void => {
 
 /** Like `openSaved`, from any other screen. */
 export const openSavedAnywhere = (db: CompanyStore, documentId: string): void => {
-  const order = from_store(db, documentId);
+  const order = savedHeader(db, documentId);
   if (!order) return;
   setDocumentType(order.doc_type);
   if (order.has_event_items) {

@@ -4,7 +4,7 @@ import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useCustomerChange } from '@/cart/useCustomerChange';
 import { countOtherPrices } from '@/documents/bundles/bundlePrices';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
 import { tellMissing } from '@/foundation/messages';
@@ -28,7 +28,7 @@ declare module '@/navigation/params' {
     BundleEventCart: {
       /** `EDIT_BUNDLE` to edit the saved order in `order`. */
       edit?: string;
-      order?: OrderListObj;
+      order?: SavedHeader;
       /** True if it was opened from outside the list of saved orders. */
       loadingExisting?: boolean;
     };

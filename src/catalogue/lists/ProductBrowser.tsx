@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import {
   ADD_ORDER,
   ADD_PRODUCT_FROM_LIST,
@@ -69,7 +69,7 @@ const Browser = ({
   useOnFocus(focus);
   useConnectionLoss(isConnected, settings.asksOnline);
 
-  const edited = order?.order_id ? (order as OrderListObj) : undefined;
+  const edited = order?.order_id ? (order as SavedHeader) : undefined;
   const changeView = useLatest(() => storePreference('productLayout', otherLayout(settings.layout)));
   const openCart = useLatest(() => (edited ? navigate('EditCart') : navigate('Cart')));
   const openCategory = useLatest((category: Category) => {

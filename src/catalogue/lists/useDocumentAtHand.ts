@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, FROM_CART, FROM_CUSTOMER } from '@/foundation/constants/values';
 import { useStored } from '@/storage/useStored';
@@ -10,7 +10,7 @@ export interface ListOrigin {
   /** `FROM_CART` or `FROM_CUSTOMER` to add products to a document; otherwise the list is read-only. */
   from?: string;
   /** The saved document being edited. Without a number, products are added to a new document. */
-  order?: Partial<OrderListObj>;
+  order?: Partial<SavedHeader>;
 }
 
 const readLines = (document: WorkingDocument | undefined) => document?.lines() ?? [];

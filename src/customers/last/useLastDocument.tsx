@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { EDIT_ORDER } from '@/foundation/constants/values';
 import { notify, tell } from '@/foundation/messages';
 import { runtime } from '@/foundation/state/flags';
@@ -16,7 +16,7 @@ import { type LastDocument, lastDocuments } from './lastDocuments';
 
 interface LastDocumentOptions {
   /** The saved document that is being edited. */
-  readonly order: OrderListObj | undefined;
+  readonly order: SavedHeader | undefined;
   /** If the document has no customer yet, chooses that of the copied lines, then adds them. */
   readonly pick: (customer: ListedCustomer, addLines: () => boolean) => void;
   readonly leave: () => void;

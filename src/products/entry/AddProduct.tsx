@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { FROM_NAVIGATION } from '@/foundation/constants/values';
 import { useScreen } from '@/navigation/useScreen';
@@ -26,7 +26,7 @@ declare module '@/navigation/params' {
       product: ProductOrLine;
       from: string;
       /** The saved document that contains the line. */
-      order?: OrderListObj;
+      order?: SavedHeader;
     };
   }
 }

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
 import { ifNegative } from '@/foundation/helper/moneyTexts';
@@ -35,7 +35,7 @@ const addedText = (figures: PricedEntry, { product, document }: LineContext): st
 /** Checks and saves the line, then leaves the screen. Ignores taps while it is busy. */
 export const useSaving = (
   { context, figures }: LineInHand,
-  order: OrderListObj | undefined,
+  order: SavedHeader | undefined,
   chooseVariant: () => void,
 ): Saving => {
   const { navigate, goBack, getParam } = useScreen<'AddProduct'>();

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import type { OrderListObj } from '@/documents/records';
+import type { SavedHeader } from '@/documents/records';
 import { ADD_ORDER, ADD_PRODUCT, EDIT_ORDER, EDIT_ORDER_ADD_ITEM } from '@/foundation/constants/values';
 import { onlyOne } from '@/foundation/helper/onlyOne';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
@@ -29,7 +29,7 @@ declare module '@/navigation/params' {
   interface ScreenParams {
     ProductSearch: {
       /** The saved document being edited. */
-      order?: OrderListObj;
+      order?: SavedHeader;
     };
   }
 }
