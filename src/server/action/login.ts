@@ -4,12 +4,13 @@ import { ownTexts } from '@/foundation/texts/ownTexts';
 import { insertMobileSettings } from '@/storage/access/deviceWritersCompany';
 import { renewPassword } from '@/storage/access/loginPasswords';
 import { forgetRefused } from '@/storage/access/refusedLogins';
-import { asText, isList, recordsOf } from '@/storage/access/toRow';
+import { isList, recordsOf } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson, companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
 import { isOne } from '../replyFlags';
 import { counted } from '../request';
+import { text } from '../shape';
 import { noteNewPerson } from '../sync/firstDownload';
 import { startWatchdog, type Watchdog } from '../sync/watchdog';
 import { insertLoginCredential } from '../writers/logins';
@@ -64,9 +65,9 @@ export const setCurrentLoginInfo = async (
   { username, password }: Pick<LoginRequest, 'username' | 'password'>,
   reply: LoginReply,
 ): Promise<boolean> => {
-  const client = asText(reply.api);
+  const client = text(reply.api);
   const loginId = Number(reply.salesperson_id);
-  const name = asText(reply.cust_name);
+  const name = text(reply.cust_name);
   const companies = MultiCompany.getInstance();
   companies.multiCompObj = {
     lastLoginRecord: null,
@@ -75,8 +76,8 @@ export const setCurrentLoginInfo = async (
     salespersonUserName: username,
     salespersonCompany: client,
     isSalesperson: isCustomer(reply) ? NO : YES,
-    roleId: asText(reply.role_id),
-    customerCode: asText(reply.cust_code),
+    roleId: text(reply.role_id),
+    customerCode: text(reply.cust_code),
     customerName: name,
   };
   await companies.commit();
