@@ -139,8 +139,6 @@ export const Customer = () => {
           keyOf={codeOf}
           renderRow={renderRow}
           {...empty()}
-          initialNumToRender={10}
-          maxToRenderPerBatch={20}
         />
       </View>
       {hasSchedules && (

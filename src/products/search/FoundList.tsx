@@ -18,10 +18,9 @@ export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row
     <DataList
       // `FlatList` can't change its number of columns.
       key={viewType}
-      {...searchTop}
       numColumns={isGrid ? tileColumns() : 1}
-      maxToRenderPerBatch={isGrid ? 20 : undefined}
       onEndReachedThreshold={0.5}
+      {...searchTop}
       emptyPicture="search"
       emptyWhy={words.length > 0 ? noMatch() : howToSearch()}
       {...rest}

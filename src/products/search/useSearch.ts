@@ -3,8 +3,8 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import type { Product } from '@/storage/schema/tables';
 import { nothing, type Paged } from './pagedProducts';
 
-/** Each keystroke renders only enough rows to fill the screen. Scrolling loads more. */
-const FIRST = 8;
+/** Each keystroke reads only enough rows to fill the screen. Scrolling loads more. */
+const FIRST = 12;
 const PAGE = 30;
 
 export interface Results<Row = Product> {
