@@ -79,7 +79,10 @@ export const storedIn = <T extends TableName>(table: T, key: FieldOf<T>, owner: 
   const keyOf = (id: string): string | number => (isNumber ? Number(id) : id);
   return {
     ownerOf: (db, id) => {
-      const row = db.get(table, keyOf(id));
+      const [row] = db
+        .from(table)
+        .where(eq(key, keyOf(id)))
+        .pick(owner);
       return row && (Number(row[owner]) || 0);
     },
     contents: (db, ids) =>
