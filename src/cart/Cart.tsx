@@ -40,7 +40,7 @@ export const Cart = () => {
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
   useCustomerChange(
     content ? { document: `${type} ${content.number}`, customer: content.customer } : {},
-    () => (content ? linesAtOtherPrices(companyDB(), content.document).length : 0),
+    () => (content ? linesAtOtherPrices(companyDB(), content.document) : []),
   );
 
   /** Runs `way`, unless the credit note needs its customer first. */

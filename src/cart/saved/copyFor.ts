@@ -1,6 +1,6 @@
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
-import { countOtherPrices } from '@/documents/bundles/bundlePrices';
+import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { askWhich, tell, tellMissing } from '@/foundation/messages';
@@ -8,7 +8,7 @@ import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { otherPricesText } from '../otherPricesText';
+import { otherPricesText, type Priced } from '../otherPricesText';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
 
@@ -20,11 +20,11 @@ export const askToCopy = (): Promise<boolean> => {
   ]);
 };
 
-const countAtOtherPrices = (db: CompanyStore, documentId: string): number => {
+const atOtherPrices = (db: CompanyStore, documentId: string): readonly Priced[] => {
   const { has_event_items, event_items = [], cust_code } = db.get('order_table', documentId) ?? {};
-  if (has_event_items) return countOtherPrices(db, cust_code ?? '', event_items);
+  if (has_event_items) return itemsAtOtherPrices(db, cust_code ?? '', event_items);
   const document = savedDocument(db, documentId);
-  return document ? linesAtOtherPrices(db, document).length : 0;
+  return document ? linesAtOtherPrices(db, document) : [];
 };
 
 /** Copies a saved document for another customer, and tells the user the new number. */
@@ -38,7 +38,7 @@ export const copyFor = async (
   if (id) {
     const name = cust_company_name || cust_code;
     const copied = savedText('copied', { id, source, customer: name });
-    const otherPrices = otherPricesText(countAtOtherPrices(db, id), name);
+    const otherPrices = otherPricesText(atOtherPrices(db, id), name);
     if (otherPrices) void tellMissing(`${copied}\n\n${otherPrices}`, () => openSaved(db, id));
     else notifySaved(copied);
   } else tell(savedText('not_copied', { source }), 'danger');

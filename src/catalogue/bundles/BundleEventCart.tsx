@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useCustomerChange } from '@/cart/useCustomerChange';
-import { countOtherPrices } from '@/documents/bundles/bundlePrices';
+import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { SavedHeader } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
@@ -48,12 +48,12 @@ export const BundleEventCart = () => {
   useHeader({ title: texts.bundle_cart });
   useCustomerChange(cart ? { document: cart.order.order_id, customer: cart.customer } : {}, () =>
     cart
-      ? countOtherPrices(
+      ? itemsAtOtherPrices(
           companyDB(),
           cart.customer.cust_code,
           cart.groups.flatMap(({ parent }) => parent),
         )
-      : 0,
+      : [],
   );
   if (!cart) return cart === null && <EmptyState text={texts.no_record} />;
 

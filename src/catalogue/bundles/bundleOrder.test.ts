@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { bundleItems, countOtherPrices } from '@/documents/bundles/bundlePrices';
+import { bundleItems, itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { linesAtOpening, withOffer, withQuantity } from '@/documents/bundles/bundleRules';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
@@ -125,7 +125,8 @@ it('updates a saved order at once and keeps the customer and bundles of the next
 it("opens a bundle with its original prices, even if the customer's prices have changed", () => {
   pick(2);
   const bundles = cart().groups.flatMap(({ parent }) => parent);
-  expect([countOtherPrices(db, 'C1', bundles), countOtherPrices(db, 'C2', bundles)]).toEqual([0, 1]);
+  expect(itemsAtOtherPrices(db, 'C1', bundles)).toEqual([]);
+  expect(itemsAtOtherPrices(db, 'C2', bundles)).toHaveLength(1);
   const [segment] = bundles[0]?.dtl ?? [];
   if (!segment) throw new Error('No bundle was stored');
   const [purchases, offers] = [1, 0].map((side) =>

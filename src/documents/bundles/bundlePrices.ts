@@ -81,15 +81,15 @@ export const bundleItems = (
   });
 };
 
-/** Counts the picked items whose price for this customer has changed. */
-export const countOtherPrices = (
+/** Returns the picked items whose price for this customer has changed. */
+export const itemsAtOtherPrices = (
   db: CompanyStore,
   cust_code: string,
   bundles: readonly Pick<Bundle, 'dtl'>[],
-): number => {
+): BundleItem[] => {
   const sold = bundles
     .flatMap(({ dtl }) => dtl.flatMap((segment) => segment.subdtl))
     .filter((item) => item.s_is_foc !== 1);
   const items = bundleItems(db, cust_code, sold);
-  return items.filter(({ saved, unit_price }) => saved?.unit_price !== unit_price).length;
+  return items.filter(({ saved, unit_price }) => saved?.unit_price !== unit_price);
 };

@@ -54,7 +54,7 @@ const askForCart = async (
 
 /** The lines keep the other customer's prices. */
 const warnOfPrices = (db: CompanyStore, type: string, { cust_name }: ChosenCustomer): void => {
-  const text = otherPricesText(linesAtOtherPrices(db, newDocument(db, type)).length, cust_name);
+  const text = otherPricesText(linesAtOtherPrices(db, newDocument(db, type)), cust_name);
   if (text) void tell(text, 'warning');
 };
 
