@@ -36,7 +36,7 @@ export const AttachmentTile = ({
       <IconButton
         name={isSelected ? 'check-circle' : 'radio-button-unchecked'}
         aria-label={inCurrentLanguage(photoTexts).choose}
-        aria-pressed={isSelected}
+        aria-selected={isSelected}
         size={26}
         width={TOUCH}
         color={shade.accent}

@@ -24,7 +24,7 @@ export const TagButton = ({ text, tapped, onPress, style }: TagButtonProps) => {
   };
   const colours = tapped === true ? GRADIENT : PLAIN;
   return (
-    <Touch aria-pressed={tapped === true} onPress={toggle} hitSlop={TOUCH_AREA}>
+    <Touch aria-selected={tapped === true} onPress={toggle} hitSlop={TOUCH_AREA}>
       <LinearGradient colors={colours} start={START} end={END} style={[styles.box, style]}>
         <PlainText style={styles.text}>{text || ' '}</PlainText>
       </LinearGradient>

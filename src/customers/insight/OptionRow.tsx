@@ -34,7 +34,7 @@ export const OptionRow = ({ options, chosen, isLoading, onChoose }: OptionRowPro
         return (
           <Touch
             key={option.value}
-            aria-pressed={isChosen}
+            aria-selected={isChosen}
             onPress={() => onChoose(option)}
             onLayout={isChosen ? openAt : undefined}
             style={[styles.option, isChosen && styles.chosen]}

@@ -25,6 +25,8 @@ export const ActionSheet = ({ dialog, onPress }: DialogBodyProps) => {
                 key={index}
                 role="button"
                 aria-current={isCurrent}
+                // For phones, which don't know `aria-current`
+                accessibilityState={{ selected: isCurrent === true }}
                 onPress={() => onPress(index)}
                 style={({ pressed }) => [styles.option, pressed && styles.pressed]}
               >
