@@ -5,9 +5,9 @@ import { isObject } from '@/foundation/TypeChecks';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice } from '@/server/testOffice';
 import { keepPicturesInMemory } from '@/server/testPictures';
-import { openCompanyFile } from '@/storage/files/activeStore';
+import { companyDB } from '@/storage/files/companyDB';
 import { type TableName, tables } from '@/storage/schema/tables';
-import { PASSWORD } from '../../backoffice/data/people';
+import { demoLogins } from '../../backoffice/server';
 import { randomFrom } from './testLives';
 import { spelledOtherwise } from './testSpelling';
 
@@ -45,11 +45,10 @@ vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
   return new Response(JSON.stringify(respell(await answer.json())), { status: answer.status });
 });
 
-const db = await openCompanyFile('serimaju.realm');
 /** Pictures are still downloading after the last reply. */
 const NAMES = (Object.keys(tables) as TableName[]).filter((name) => name !== 'missing_picture');
 afterAll(async () => {
-  await vi.waitFor(() => expect(db.from('missing_picture').count()).toBe(0), 20_000);
+  await vi.waitFor(() => expect(companyDB().from('missing_picture').count()).toBe(0), 20_000);
   await office.close();
 });
 
@@ -78,7 +77,7 @@ const compared = (field: string, value: unknown): unknown => {
 const storedRows = () =>
   Object.fromEntries(
     NAMES.map((name) => {
-      const rows = db.from(name).all();
+      const rows = companyDB().from(name).all();
       const texts = rows.map((row) => JSON.stringify(row, compared)).sort();
       return [name, texts.map((text) => JSON.parse(text))];
     }),
@@ -160,12 +159,11 @@ const STORED: readonly (() => Promise<unknown>)[] = [
 ];
 
 /** What the app stores and returns for a user. `change` rewrites each reply. */
-const known = async (username: string, change = asItIs) => {
+const known = async ({ username, password }: (typeof demoLogins)[number], change = asItIs) => {
   await office.reset();
   deviceStore.clear();
-  for (const name of NAMES) db.from(name).delete();
   respell = change;
-  const login = await performLogin({ username, password: PASSWORD, token: 'phone-1', packageVersion: '1' });
+  const login = await performLogin({ username, password, token: 'phone-1', packageVersion: '1' });
   if (typeof login === 'string') return { login };
   const outcome = await (login.isSelfOrder
     ? DownloadManager.handleSelfOrderDownload()
@@ -174,11 +172,14 @@ const known = async (username: string, change = asItIs) => {
   const downloaded = storedRows();
   const answers: Record<string, unknown> = {};
   for (const [name, ask] of Object.entries(CALLS)) answers[name] = await ask();
+  const db = companyDB();
   for (const name of NAMES) if (!/preference|setting/.test(name)) db.from(name).delete();
   for (const download of STORED) await download();
   const fetched = storedRows();
   for (const recovery of RECOVERIES) answers[recovery.fix] = await recover(recovery);
   respell = asItIs;
+  const recovered = storedRows();
+  for (const name of NAMES) db.from(name).delete();
   return {
     login,
     outcome,
@@ -186,16 +187,13 @@ const known = async (username: string, change = asItIs) => {
     downloaded,
     answers: meaningOf(answers),
     fetched,
-    recovered: storedRows(),
+    recovered,
   };
 };
 
-it.each(['manager', 'sales', 'shop'])(
-  'knows the same for %s, however the office spells it',
-  async (username) => {
-    const usual = await known(username);
-    const random = randomFrom(SEED);
-    const other = await known(username, (reply) => spelledOtherwise(reply, random));
-    expect(differences(usual, other).slice(0, 20)).toEqual([]);
-  },
-);
+it.each(demoLogins)('knows the same for $username, however the office spells it', async (login) => {
+  const usual = await known(login);
+  const random = randomFrom(SEED);
+  const other = await known(login, (reply) => spelledOtherwise(reply, random));
+  expect(differences(usual, other).slice(0, 20)).toEqual([]);
+});

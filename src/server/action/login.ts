@@ -58,7 +58,7 @@ const refusal = ownTexts({
   },
 });
 
-const isCustomer = ({ isSalesperson }: LoginReply): boolean => String(isSalesperson) === NO;
+const isCustomer = ({ isSalesperson }: LoginReply): boolean => text(isSalesperson) === NO;
 
 /** Sets the current user. Returns whether the database of the user's company could be opened. */
 export const setCurrentLoginInfo = async (
@@ -122,7 +122,8 @@ export const performLogin = async (request: LoginRequest): Promise<Admission | s
     postAction<LoginReply>(REQ_LOGIN, 'loginInfo', { username, password }),
   );
   if (!login.ok) return refusal('no_answer');
-  const { key, api: client, salesperson_id: loginId } = login.reply;
+  const { key, api: client } = login.reply;
+  const loginId = text(login.reply.salesperson_id);
   if (!isOne(key)) {
     await forgetRefused(request);
     return refusal('refused');
