@@ -7,7 +7,8 @@ const BINOCULARS = '\uf1e5';
 
 const drawer = (page: Page) => page.getByRole('navigation');
 const row = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
-const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|菜单)$/ }).click();
+/** Double-clicks, which must not close the menu again. */
+const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|菜单)$/ }).dblclick();
 
 const logOut = async (page: Page): Promise<void> => {
   await row(page, 'Logout').click();
