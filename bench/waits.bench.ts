@@ -101,13 +101,19 @@ const measureRound = async ({ baseURL, context }: App): Promise<Figures> => {
     await page.waitForTimeout(SETTLED_AFTER);
   };
 
+  /** Clicks where the mouse is. Finding the button first would count as processor time. */
+  const click = async (): Promise<void> => {
+    await page.mouse.down();
+    await page.mouse.up();
+  };
+
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   await measure('start at 4x, until the menu', () => page.goto('/', { waitUntil: 'commit' }), 'Menu');
-  const visits = await menuEntry(page, 'Activities');
-  await measure('visits of the day at 4x', () => visits.click(), 'Ah Seng');
+  await menuEntry(page, 'Activities');
+  await measure('visits of the day at 4x', click, 'Ah Seng');
   await openSavedOrders(page);
-  const order = page.getByRole('button', { name: /SO-/ }).first();
-  await measure('document of 300 lines at 4x', () => order.click(), `${LINES} Items`);
+  await page.getByRole('button', { name: /SO-/ }).first().hover();
+  await measure('document of 300 lines at 4x', click, `${LINES} Items`);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await page.getByRole('button', { name: 'Back' }).click();
   figures['customers opened after a restart, without a change'] = await openCustomers(page);
