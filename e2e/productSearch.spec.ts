@@ -58,3 +58,14 @@ test('the back office is searched if the user wants it, and the device if there 
   await field(page).fill('baharu');
   await expect(product(page, 'Teh Uncang Baharu')).toBeVisible();
 });
+
+test('cards are found in a window that has become wider', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'LUMOSEARCH');
+  await press(page, 'As cards');
+  await field(page).fill('teh');
+  await expect(product(page, 'Teh Tarik')).toBeVisible();
+  await page.setViewportSize({ width: 800, height: 1280 });
+  await field(page).fill('minyak');
+  await expect(product(page, 'Minyak Masak 5 kg')).toBeVisible();
+});

@@ -104,6 +104,8 @@ export const DataList = <Row,>({
   if (state && !others.ListHeaderComponent) return state;
   return (
     <FlatList
+      // The number of columns can't change on a mounted list.
+      key={others.numColumns}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode={DISMISS_KEYBOARD}
       windowSize={WINDOWS}

@@ -12,13 +12,10 @@ interface FoundListProps<Row> extends DataListProps<Row> {
 
 /** Search results as rows or as a grid of cards. */
 export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row>) => {
-  const isGrid = viewType === PREF_PRODUCT_GRID;
   const searchTop = useSearchTop<Row>(words);
   return (
     <DataList
-      // `FlatList` can't change its number of columns.
-      key={viewType}
-      numColumns={isGrid ? tileColumns() : 1}
+      numColumns={viewType === PREF_PRODUCT_GRID ? tileColumns() : 1}
       onEndReachedThreshold={0.5}
       {...searchTop}
       emptyPicture="search"

@@ -24,8 +24,6 @@ export const PagedList = <Row,>({
   const hasScrolled = useRef(false);
   return (
     <DataList
-      // The number of columns can't change on a mounted list.
-      key={isGrid ? 'grid' : 'rows'}
       numColumns={isGrid ? tileColumns() : 1}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onMore} />}
       onScroll={() => {
