@@ -11,6 +11,7 @@ import type { TableName } from '@/storage/schema/tables';
 const office = await openTestOffice();
 const { keepCustomerUnder } = await import('@/documents/chosenCustomer');
 const { companionsOf } = await import('@/documents/companions');
+const { convertDocumentToType } = await import('@/documents/documentCalls');
 const { newDocument } = await import('@/documents/newDocument');
 const { savedDocument } = await import('@/documents/savedDocument');
 const { HEADER, soldLine } = await import('@/documents/testCompany');
@@ -146,6 +147,7 @@ const steps = {
     presses = ['Delete, but keep the credit note'];
     if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
   },
+  'becomes a credit note': () => convertDocumentToType([INV], 'credit'),
   'is paid online': async () => companyDB().from('salesperson_payment').update({ is_paid: true }),
   'has its credit note transferred': () => send(companyDB(), 'document', CN),
   'has its delivery order transferred': () => send(companyDB(), 'document', DO),
@@ -195,6 +197,8 @@ const ending = async (): Promise<Ending> => {
 
 const ALL = { invoice: 'final 100', credit: 'final 8', deliveryorder: 'final 100', payment: 'final 100' };
 const NONE = { invoice: 'cancelled', credit: 'cancelled', deliveryorder: 'cancelled', payment: 'cancelled' };
+const { invoice: _gone, ...GONE } = NONE;
+const { invoice: _rest, ...REST } = ALL;
 
 describe('an invoice with returns, a delivery order and a cash payment', () => {
   it.each<[readonly Step[], Ending]>([
@@ -218,6 +222,8 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
       ['is deleted without its credit note', 'has everything else transferred'],
       { ...NONE, credit: 'final 8' },
     ],
+    [['becomes a credit note', 'is deleted'], { ...GONE, 'later credit': 'cancelled' }],
+    [['becomes a credit note', 'is transferred'], { ...REST, 'later credit': 'final 100' }],
     [['has its credit note on its way', 'is transferred'], ALL],
     [['is on its way', 'has its delivery order on its way', 'has its payment transferred'], ALL],
     [['has its credit note on its way', 'is deleted'], NONE],

@@ -31,10 +31,15 @@ export interface OutgoingDocument {
   readonly knockOff: readonly CreditNoteKnockOffDocument[];
 }
 
-/** Returned goods and, for final documents, exchanged goods if the company credits them. */
-const creditedLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] =>
+/**
+ * Returned goods and, for final documents, exchanged goods if the company credits them. A credit note credits
+ * its lines itself.
+ */
+const creditedLines = ({ doc_type, OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] =>
   OrderItemsList.filter(
-    (line) => line.is_return || (line.is_exchange && as !== 'draft' && isOn(flags.app_exchange_include_cn)),
+    (line) =>
+      doc_type !== CREDIT &&
+      (line.is_return || (line.is_exchange && as !== 'draft' && isOn(flags.app_exchange_include_cn))),
   );
 
 /** Returned goods are sent in the credit note. Exchanged goods may be sent as cancelled lines. */
@@ -128,7 +133,7 @@ export const creditNoteFor = (
   as: SentAs,
 ): { readonly id: string; readonly as: SentAs } | undefined => {
   const sale = from_store(db, saleId);
-  if (!sale || sale.doc_type === CREDIT) return undefined;
+  if (!sale) return undefined;
   const { known, lines } = creditContent(db, sale, as);
   if (known ? as === 'draft' && known.state === 'final' : as === 'cancelled' || lines.length === 0) {
     return undefined;
