@@ -20,7 +20,8 @@ test('late replies are never shown for another customer or selection', async ({ 
   await page.getByRole('link', { name: /back/ }).click();
   const second = page.waitForResponse(/pricehistory\/customer.*300-B001/);
   await button(page, '300-B001').click();
-  const { extraData } = await (await second).json();
+  // Asks again, because the browser may not keep the reply's body.
+  const { extraData } = await (await page.request.fetch((await second).request())).json();
   await first;
   await expect(page.getByText(`#${extraData[0].doc_code}`).first()).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bintang Hypermart' })).toBeVisible();
