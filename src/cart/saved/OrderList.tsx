@@ -11,9 +11,10 @@ import { shade, space } from '@/widgets/theme';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { documentKind, documentTitle } from '../documentKinds';
+import { askToCopy } from './askToCopy';
 import { CopyCustomerPicker } from './CopyCustomerPicker';
 import { convertDocuments } from './convertDocuments';
-import { askToCopy, copyFor } from './copyFor';
+import { copyFor } from './copyFor';
 import { DocumentDetails } from './DocumentDetails';
 import { OrderItems } from './OrderItems';
 import type { SavedDocument } from './savedDocuments';
@@ -76,7 +77,7 @@ export const OrderList = () => {
     },
     onCopy: async () => {
       const [only] = chosen;
-      if (only && (await askToCopy())) setCopied(only);
+      if (only && (await askToCopy(companyDB(), only))) setCopied(only);
     },
   });
 

@@ -3,22 +3,13 @@ import type { Branch } from '@/customers/customerPick';
 import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
-import { askWhich, tell, tellMissing } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { otherPricesText, type Priced } from '../otherPricesText';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
-
-export const askToCopy = (): Promise<boolean> => {
-  const { copy_order, yes, no } = currentLanguage.language();
-  return askWhich<boolean>(copy_order, [
-    { text: yes.toUpperCase(), answer: true },
-    { text: no.toUpperCase(), answer: false, style: 'cancel' },
-  ]);
-};
 
 const atOtherPrices = (db: CompanyStore, documentId: string): readonly Priced[] => {
   const { has_event_items, event_items = [], cust_code } = db.get('order_table', documentId) ?? {};

@@ -4,9 +4,11 @@ import { openTestCompany } from '@/documents/testCompany';
 import type { Reply } from '@/outbox/kind';
 import { noteAnswer, noteSending } from '@/outbox/outboxTable';
 import { contentOf } from '@/outbox/post';
+import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { companyDB } from '@/storage/files/companyDB';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { Draft } from '@/storage/schema/tables';
+import { askToCopy } from './askToCopy';
 import { savedDocuments } from './savedDocuments';
 
 const document = (order_id: string, more: Draft<'order_table'> = {}): Draft<'order_table'> => ({
@@ -135,4 +137,12 @@ it('keeps the state when a document is only viewed, and changes it once the cont
     expect(change()).toBe(true);
     expect(standing()?.text).toBe('Saved on this phone');
   }
+});
+
+it('explains why a document without items cannot be copied', async () => {
+  const isCopied = askToCopy(companyDB(), 'SO-3');
+  const question = currentDialog();
+  expect(question?.message).toBe('This document has no items. Add some, or delete it.');
+  answerDialog(question?.id ?? 0, 0);
+  expect(await isCopied).toBe(false);
 });
