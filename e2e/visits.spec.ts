@@ -8,6 +8,9 @@ test.use({ geolocation: { latitude: 3.1, longitude: 101.62 }, permissions: ['geo
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name }).first();
 const side = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
+/** Longer than the screen. */
+const REMARK = Array(120).fill('Wants a chiller.').join(' ');
+
 const write = async (page: Page, field: string, text: string): Promise<void> => {
   await button(page, field).click();
   await page.getByRole('textbox', { name: field }).fill(text);
@@ -85,7 +88,8 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   await side(page, 'IN').click();
   await answer(page, 'Okay');
   await expect(button(page, /^Person to meet$/)).toBeVisible();
-  await write(page, 'Remark', 'Wants a chiller');
+  await write(page, 'Remark', REMARK);
+  await expect(button(page, 'Remark: ')).toBeInViewport({ ratio: 1 });
 
   // The first visit is edited and transferred in the meantime.
   await openSection(page, 'Check In', /^Saved/);
@@ -115,7 +119,7 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
 
   await openSection(page, 'Check In', /^New$/);
   await expect(side(page, 'IN')).toBeChecked();
-  await expect(button(page, 'Remark: Wants a chiller')).toBeVisible();
+  await expect(button(page, `Remark: ${REMARK}`)).toBeVisible();
 });
 
 test('a visit whose position is found only at check-out is saved with it', async ({ page, office }) => {

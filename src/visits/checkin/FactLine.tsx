@@ -9,15 +9,20 @@ interface FactLineProps {
   text: string;
   /** Placeholder while there is no text. */
   hint?: string;
+  /** Opens the whole text. Only its first lines are shown here. */
   onPress?: () => void;
 }
+
+const FIRST_LINES = 3;
 
 /** One line of a visit: an icon and its text. */
 export const FactLine = ({ icon, text, hint = '', onPress }: FactLineProps) => {
   const content = (
     <>
       <Icon name={icon} size={22} color={shade.quiet} />
-      <PlainText style={[styles.text, !text && styles.hint]}>{text || hint}</PlainText>
+      <PlainText numberOfLines={onPress && FIRST_LINES} style={[styles.text, !text && styles.hint]}>
+        {text || hint}
+      </PlainText>
     </>
   );
   if (!onPress) return <View style={[styles.line, styles.plain]}>{content}</View>;
