@@ -12,6 +12,14 @@ test('a product is entered by keyboard in the configured field order, and the ca
   await expect(page.getByRole('textbox', { name: 'Price' })).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.getByPlaceholder('QTY')).toBeFocused();
+  // A comma separates thousands or decimals, depending on the user.
+  await page.keyboard.type('1,5');
+  await expect(dialog(page)).toContainText('for example 1.5');
+  await answer(page, 'OKAY');
+  await expect(page.getByPlaceholder('QTY')).toBeFocused();
+  await page.getByRole('textbox', { name: 'Price' }).click();
+  await expect(page.getByPlaceholder('QTY')).toHaveValue('1');
+  await page.getByPlaceholder('QTY').click();
   await page.keyboard.type('12');
   const shown = await page.getByText(/^RM\d/).last().textContent();
   // A double click must not add a second line or press a button of the cart.

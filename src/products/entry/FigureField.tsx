@@ -14,8 +14,8 @@ interface FigureFieldProps {
   editable: boolean;
   /** Clears the field on focus; if it is left empty, the old text returns. */
   isTypedAnew?: boolean;
-  /** Returns whether the text is accepted. */
-  onType: (text: string) => boolean;
+  /** `before` is the text at the time of focus. Returns whether the new text is accepted. */
+  onType: (text: string, before: string) => boolean;
   onSubmit: () => void;
   ref?: Ref<TextInput>;
 }
@@ -36,8 +36,9 @@ export const FigureField = ({
 }: FigureFieldProps) => {
   const [typing, setTyping] = useState<{ text: string; before: string }>();
   const type = (text: string) => {
-    const isEmptied = isTypedAnew && text === '' && typing;
-    if (onType(isEmptied ? typing.before : text)) setTyping(typing && { ...typing, text });
+    const before = typing?.before ?? value;
+    const isEmptied = isTypedAnew && text === '';
+    if (onType(isEmptied ? before : text, before)) setTyping(typing && { ...typing, text });
   };
   const isNarrow = useWindowDimensions().width < NARROW;
   const typed = isTypedAnew ? typing?.text : value;

@@ -1,7 +1,8 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PREF_ACTION_QUANTITY, PREF_ACTION_UNITPRICE } from '@/foundation/constants/preferenceValues';
 import { isFigure } from '@/foundation/helper/typedFigure';
-import { choose, tell } from '@/foundation/messages';
+import { choose, tellMissing } from '@/foundation/messages';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -11,6 +12,7 @@ import { discountText } from '../pricing/discountFields';
 import { leftPrice, pickedUnit, typedPrice, typedQuantity } from './entryState';
 import { entryText } from './entryTexts';
 import { FigureField } from './FigureField';
+import type { Step } from './lineEntry';
 import { exceedsInvoice } from './markSteps';
 import { isPriceLocked } from './pricedEntry';
 import type { Fields } from './useFields';
@@ -23,25 +25,38 @@ interface FigureRowProps {
   onVariants: () => void;
 }
 
-const refuse = (message: string): false => {
-  tell(message, 'warning');
-  return false;
-};
-
 export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   const texts = useTexts();
   const { context, entry, figures, change } = line;
   const { units, restrictions, variants } = context;
 
-  const typePrice = (text: string): boolean => {
-    if (!isFigure(text)) return refuse(texts.invalid_uprice);
+  const isRefusing = useRef(false);
+  /** Restores the earlier value and ignores the next keys. Otherwise "1,5" would be entered as 15. */
+  const refuse = (field: string, restored: Step, ...reason: readonly string[]): false => {
+    isRefusing.current = true;
+    change(restored);
+    void tellMissing(reason.join('\n\n'), () => {
+      isRefusing.current = false;
+      fields.focus(field);
+    });
+    return false;
+  };
+  const typePrice = (text: string, before: string): boolean => {
+    if (isRefusing.current) return false;
+    if (!isFigure(text)) {
+      return refuse(PREF_ACTION_UNITPRICE, typedPrice(before), texts.invalid_uprice, entryText('figure'));
+    }
     change(typedPrice(text));
     return true;
   };
-  const typeQuantity = (text: string): boolean => {
-    if (!isFigure(text)) return refuse(texts.invalid_qty);
+  const typeQuantity = (text: string, before: string): boolean => {
+    if (isRefusing.current) return false;
+    const restored = typedQuantity(before);
+    if (!isFigure(text)) {
+      return refuse(PREF_ACTION_QUANTITY, restored, texts.invalid_qty, entryText('figure'));
+    }
     const isTooMuch = exceedsInvoice({ ...entry, quantityVal: text }, context);
-    if (isTooMuch) return refuse(texts.quantity_not_more_outs);
+    if (isTooMuch) return refuse(PREF_ACTION_QUANTITY, restored, texts.quantity_not_more_outs);
     change(typedQuantity(text));
     return true;
   };

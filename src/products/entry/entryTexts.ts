@@ -9,6 +9,7 @@ export const entryText = ownTexts({
     in_use: 'This price is used',
     units: 'UNIT OF MEASUREMENT',
     not_today: 'Valid only @days',
+    figure: 'Type digits, with a point for decimals, for example 1.5.',
     awaits_invoices: 'The invoices are still loading. Choose one, then add the item.',
   },
   zh: {
@@ -19,6 +20,7 @@ export const entryText = ownTexts({
     in_use: '正在使用此价格',
     units: '单位',
     not_today: '仅在 @days 有效',
+    figure: '请输入数字，小数点用“.”，例如 1.5。',
     awaits_invoices: '发票仍在载入。请先选择发票，再添加产品。',
   },
 });

@@ -13,6 +13,7 @@ import type { AfterSave } from './useSaving';
 export interface Fields {
   /** Returns a `ref` callback for the field. */
   readonly at: (key: string) => (field: TextInput | null) => void;
+  readonly focus: (key: string) => void;
   readonly goOnFrom: (key: string) => void;
 }
 
@@ -26,9 +27,11 @@ export const useFields = (
   const shown = useRef(new Map<string, TextInput | null>()).current;
   const [order, setOrder] = useState<readonly string[]>([]);
 
+  const focus = (key: string): void => shown.get(key)?.focus();
+
   const start = useLatest((arranged: readonly string[]) => {
     setOrder(arranged);
-    shown.get(firstField(arranged, isPriceLocked) ?? '')?.focus();
+    focus(firstField(arranged, isPriceLocked) ?? '');
   });
   useEffect(() => {
     getActionData(true).then((rows) => start(rows.map((row) => row.pref_key)));
@@ -42,13 +45,14 @@ export const useFields = (
     at: (key) => (field) => {
       shown.set(key, field);
     },
+    focus,
     goOnFrom: (key) => {
       const move = moveFrom(order, key);
       if (move === 'end') void offerSettings();
       // Waits until the changes made on blur are applied.
       else if (move && 'save' in move) setTimeout(() => save(move.save));
       else if (move?.focus === PREF_ACTION_QUANTITY && openVariants) openVariants();
-      else if (move) shown.get(move.focus)?.focus();
+      else if (move) focus(move.focus);
     },
   };
 };
