@@ -22,7 +22,12 @@ test('goods are transferred to another warehouse, and more are requested', async
   await page.getByRole('searchbox').press('Enter');
   await page.getByText('MEE02', { exact: true }).click();
   await reply;
-  await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill('0.75');
+  const quantity = dialog(page).getByRole('textbox', { name: 'Quantity PKT' });
+  await quantity.pressSequentially('1,5');
+  await expect(dialog(page)).toContainText('For example 1.5');
+  await quantity.blur();
+  await expect(quantity).toHaveValue('');
+  await quantity.fill('0.75');
   await answer(page, 'SAVE');
   await goBack(page);
   await expect(page.getByText('0.75 PKT')).toBeVisible();

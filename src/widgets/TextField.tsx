@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { plainFigure } from '@/foundation/helper/typedFigure';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { PlainText } from './PlainText';
 import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
@@ -15,13 +16,21 @@ interface TextFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
 }
 
+const text = ownTexts({ en: { example: 'For example 1.5' }, zh: { example: '例如 1.5' } });
+
+/**
+ * With the input mode `decimal`, a comma is an error because it is ambiguous. The value from before typing then
+ * stays.
+ */
 export const TextField = ({
   label,
-  error,
+  error: givenError,
   hint,
   end,
   multiline,
   inputMode,
+  keyboardType,
+  value,
   onChangeText,
   editable = true,
   style,
@@ -30,7 +39,16 @@ export const TextField = ({
   ...others
 }: TextFieldProps) => {
   const [hasFocus, setHasFocus] = useState(false);
+  const [before, setBefore] = useState(value);
+  const [ambiguous, setAmbiguous] = useState<string>();
   const isForFigures = inputMode === 'numeric' || inputMode === 'decimal';
+  const typeFigure = (typed: string) => {
+    const figure = plainFigure(typed);
+    const isAmbiguous = inputMode === 'decimal' && figure.includes(',');
+    setAmbiguous(isAmbiguous ? figure : undefined);
+    onChangeText?.(isAmbiguous ? (before ?? '') : figure);
+  };
+  const error = ambiguous === undefined ? givenError : text('example');
   const isFixed = useIsResting() || !editable;
   return (
     <View style={styles.field}>
@@ -50,14 +68,19 @@ export const TextField = ({
           editable={!isFixed}
           allowFontScaling={false}
           multiline={multiline}
-          inputMode={inputMode}
-          onChangeText={isForFigures ? (text) => onChangeText?.(plainFigure(text)) : onChangeText}
+          // `inputMode` would override `keyboardType`.
+          inputMode={keyboardType ? undefined : inputMode}
+          keyboardType={keyboardType}
+          value={ambiguous ?? value}
+          onChangeText={isForFigures ? typeFigure : onChangeText}
           onFocus={(event) => {
             setHasFocus(true);
+            setBefore(value);
             onFocus?.(event);
           }}
           onBlur={(event) => {
             setHasFocus(false);
+            setAmbiguous(undefined);
             onBlur?.(event);
           }}
           style={[styles.input, multiline && styles.tall, style]}

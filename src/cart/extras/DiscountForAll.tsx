@@ -47,7 +47,7 @@ export const DiscountForAll = memo(({ onDiscount }: { onDiscount: (discount: Ove
           <TextField
             aria-label={texts.discount_all}
             placeholder={extrasText('example')}
-            keyboardType="decimal-pad"
+            inputMode="decimal"
             maxLength={5}
             value={text}
             onChangeText={(typed) => isPercentage(typed) && setText(typed)}

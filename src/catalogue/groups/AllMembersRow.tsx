@@ -47,7 +47,7 @@ export const AllMembersRow = ({ all, usualPrice, settings, onChange }: AllMember
           <View style={styles.price}>
             <TextField
               aria-label={`${texts.price} (${runtime.currency ?? ''})`}
-              keyboardType="numeric"
+              inputMode="decimal"
               maxLength={9}
               selectTextOnFocus
               placeholder={usualPrice ? mask(usualPrice, true) : '0'}
@@ -61,7 +61,7 @@ export const AllMembersRow = ({ all, usualPrice, settings, onChange }: AllMember
             <View key={name} style={styles.discount}>
               <TextField
                 aria-label={`% ${place + 1}`}
-                keyboardType="numeric"
+                inputMode="decimal"
                 maxLength={2}
                 selectTextOnFocus
                 placeholder="%"

@@ -101,7 +101,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
             label={`${texts.price} (${runtime.currency ?? ''})`}
             autoFocus
             selectTextOnFocus
-            keyboardType="numeric"
+            inputMode="decimal"
             maxLength={9}
             placeholder="0"
             returnKeyType="next"
@@ -121,7 +121,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
                   }}
                   aria-label={`% ${place + 1}`}
                   selectTextOnFocus
-                  keyboardType="numeric"
+                  inputMode="decimal"
                   maxLength={2}
                   // An empty field keeps the current discount; 0 removes it.
                   placeholder={row?.[name] ? `${row[name]}%` : '%'}

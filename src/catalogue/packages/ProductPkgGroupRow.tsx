@@ -25,6 +25,7 @@ interface ProductPkgGroupRowProps {
 }
 
 const FIGURE = {
+  inputMode: 'decimal',
   keyboardType: Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric',
   maxLength: 6,
   returnKeyType: 'next',
