@@ -30,6 +30,13 @@ test('a product is entered by keyboard in the configured field order, and the ca
   await page.getByText('12 PKT').click();
   await expect(page.getByText('DELETE')).toBeVisible();
   await page.getByRole('textbox', { name: 'Price' }).fill('10');
+  const discount = page.getByPlaceholder('%', { exact: true }).first();
+  await discount.pressSequentially('7,5');
+  await expect(dialog(page)).toContainText('for example 1.5');
+  await answer(page, 'OKAY');
+  await expect(discount).toBeFocused();
+  await expect(discount).toHaveValue('7');
+  await discount.fill('');
   await page.getByPlaceholder('QTY').click();
   await page.keyboard.type('3');
   await page.getByText('UPDATE', { exact: true }).click();

@@ -8,13 +8,15 @@ import {
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { isFigure, isPercentage, plainFigure } from '@/foundation/helper/typedFigure';
-import { tell } from '@/foundation/messages';
+import { tellMissing } from '@/foundation/messages';
+import { currentDialog } from '@/platform/dialogs';
 import { PercentOrMoney } from '@/widgets/PercentOrMoney';
 import { Resting } from '@/widgets/Resting';
 import { space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { isMoneyDiscount } from '../pricing/calculators';
 import { pickedDiscountKind, typedDiscount, typedMix } from './entryState';
+import { entryText } from './entryTexts';
 import { MixDiscount } from './MixDiscount';
 import { MultiDiscountBox } from './MultiDiscountBox';
 import type { Fields } from './useFields';
@@ -33,10 +35,15 @@ export const DiscountRow = ({ line, fields }: DiscountRowProps) => {
   const texts = useTexts();
   const { context, figures, change } = line;
 
-  const type = (place: number, text: string) => {
+  const type = (place: 0 | 1 | 2, text: string) => {
+    // Otherwise "7,5" would be entered as 75 before the message appears.
+    if (currentDialog()) return;
     const isMoney = discountKind().form === 'value' && isMoneyDiscount(figures);
     if (isMoney ? isFigure(text) : isPercentage(text)) change(typedDiscount(place, text));
-    else tell(texts.invalid_disc, 'warning');
+    else {
+      const reason = isFigure(text) ? texts.invalid_disc : `${texts.invalid_disc}\n\n${entryText('figure')}`;
+      void tellMissing(reason, () => fields.focus(KEYS[place]));
+    }
   };
   const box = (place: 0 | 1 | 2, width?: number) => (
     <MultiDiscountBox

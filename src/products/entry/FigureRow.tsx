@@ -1,8 +1,8 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PREF_ACTION_QUANTITY, PREF_ACTION_UNITPRICE } from '@/foundation/constants/preferenceValues';
 import { isFigure } from '@/foundation/helper/typedFigure';
 import { choose, tellMissing } from '@/foundation/messages';
+import { currentDialog } from '@/platform/dialogs';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -30,19 +30,14 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
   const { context, entry, figures, change } = line;
   const { units, restrictions, variants } = context;
 
-  const isRefusing = useRef(false);
-  /** Restores the earlier value and ignores the next keys. Otherwise "1,5" would be entered as 15. */
+  /** Restores the earlier value. Keys typed until the message closes are ignored: "1,5" isn't 15. */
   const refuse = (field: string, restored: Step, ...reason: readonly string[]): false => {
-    isRefusing.current = true;
     change(restored);
-    void tellMissing(reason.join('\n\n'), () => {
-      isRefusing.current = false;
-      fields.focus(field);
-    });
+    void tellMissing(reason.join('\n\n'), () => fields.focus(field));
     return false;
   };
   const typePrice = (text: string, before: string): boolean => {
-    if (isRefusing.current) return false;
+    if (currentDialog()) return false;
     if (!isFigure(text)) {
       return refuse(PREF_ACTION_UNITPRICE, typedPrice(before), texts.invalid_uprice, entryText('figure'));
     }
@@ -50,7 +45,7 @@ export const FigureRow = ({ line, fields, onVariants }: FigureRowProps) => {
     return true;
   };
   const typeQuantity = (text: string, before: string): boolean => {
-    if (isRefusing.current) return false;
+    if (currentDialog()) return false;
     const restored = typedQuantity(before);
     if (!isFigure(text)) {
       return refuse(PREF_ACTION_QUANTITY, restored, texts.invalid_qty, entryText('figure'));
