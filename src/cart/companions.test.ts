@@ -197,8 +197,8 @@ const ending = async (): Promise<Ending> => {
 
 const ALL = { invoice: 'final 100', credit: 'final 8', deliveryorder: 'final 100', payment: 'final 100' };
 const NONE = { invoice: 'cancelled', credit: 'cancelled', deliveryorder: 'cancelled', payment: 'cancelled' };
-const { invoice: _gone, ...GONE } = NONE;
-const { invoice: _rest, ...REST } = ALL;
+/** A converted invoice is the later of two credit notes. */
+const converted = ({ invoice = '', ...others }: Ending): Ending => ({ ...others, 'later credit': invoice });
 
 describe('an invoice with returns, a delivery order and a cash payment', () => {
   it.each<[readonly Step[], Ending]>([
@@ -222,8 +222,8 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
       ['is deleted without its credit note', 'has everything else transferred'],
       { ...NONE, credit: 'final 8' },
     ],
-    [['becomes a credit note', 'is deleted'], { ...GONE, 'later credit': 'cancelled' }],
-    [['becomes a credit note', 'is transferred'], { ...REST, 'later credit': 'final 100' }],
+    [['becomes a credit note', 'is deleted'], converted(NONE)],
+    [['becomes a credit note', 'is transferred'], converted(ALL)],
     [['has its credit note on its way', 'is transferred'], ALL],
     [['is on its way', 'has its delivery order on its way', 'has its payment transferred'], ALL],
     [['has its credit note on its way', 'is deleted'], NONE],
