@@ -2,6 +2,8 @@ import { expect, it, vi } from 'vitest';
 import { updateImageBindId } from '@/api/uploads';
 import { logIn, openTestCompany } from '@/documents/testCompany';
 import { getSalespersonUploads, listUploads } from '@/storage/readers/uploads';
+import type { TakenPicture } from '@/widgets/camera/takePicture';
+import { ofCamera, storeCapture } from './captures';
 import { deleteUploadByName, insertImage, insertMultiImage, type SalespersonUploadObj } from './storeUploads';
 
 const photo = (filename: string, more: Partial<SalespersonUploadObj> = {}): SalespersonUploadObj => ({
@@ -62,5 +64,20 @@ it('stores as many of several photos as possible and reports each result', async
   expect(stored.pick('upload_filename', 'upload_remark')).toEqual([
     { upload_filename: 'a.png', upload_remark: null },
     { upload_filename: 'c.png', upload_remark: 'front' },
+  ]);
+});
+
+it('stores a photo once for each type, or not at all, however often the user tries', async () => {
+  const stored = await rows();
+  const owner = { bind_id: 'SO-1', bind_type: 'SO' };
+  const capture = ofCamera({ base64: 'AAAA' } as TakenPicture);
+  const failing = undefined as unknown as string;
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(await storeCapture(owner, capture, ['Shop', failing], '')).toBe(false);
+  expect(stored.count()).toBe(0);
+  for (const _time of [1, 2]) expect(await storeCapture(owner, capture, ['Shop', 'Shelf'], '')).toBe(true);
+  expect(stored.pick('upload_type_name')).toEqual([
+    { upload_type_name: 'Shop' },
+    { upload_type_name: 'Shelf' },
   ]);
 });

@@ -1,4 +1,4 @@
-import { EMPTY, NOT_AVAILABLE, YES } from '@/foundation/constants/values';
+import { EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { getTakenPhotoFilename } from '@/foundation/helper/paths';
 import { tell } from '@/foundation/messages';
@@ -8,11 +8,13 @@ import { pickPictures } from '@/platform/images';
 import { pickPdf } from '@/platform/pickPdf';
 import type { UploadOwner } from '@/storage/readers/uploads';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
-import { insertImage, type SalespersonUploadObj } from './storeUploads';
+import { insertTogether, type SalespersonUploadObj } from './storeUploads';
 
 /** Photos and files that were selected but not stored yet. */
 
 export interface Capture {
+  /** Part of its file names. Storing it again replaces the earlier attempt. */
+  readonly name: string;
   /** A data URL. */
   readonly content: string;
   readonly isPdf?: boolean;
@@ -27,7 +29,11 @@ export const photoContent = (base64: string): string => `data:png;base64,${base6
 
 export const photoNotes = ({ exif }: TakenPicture): string => (exif ? JSON.stringify(exif) : EMPTY);
 
+/** The random part keeps names unique when several photos are taken within a second. */
+const newName = (): string => `${getTakenPhotoFilename()}_${randomId() % 1000}`;
+
 export const ofCamera = (picture: TakenPicture): Capture => ({
+  name: newName(),
   content: photoContent(picture.base64),
   location: photoNotes(picture),
 });
@@ -35,7 +41,7 @@ export const ofCamera = (picture: TakenPicture): Capture => ({
 /** Returns undefined if the user cancels. */
 export const ofLibrary = async (): Promise<Capture | undefined> => {
   const [picture] = await pickPictures({ quality: device.os === 'ios' ? 0.5 : 0.7 });
-  return picture && { content: `data:${picture.mimeType};base64,${picture.base64}` };
+  return picture && { name: newName(), content: `data:${picture.mimeType};base64,${picture.base64}` };
 };
 
 /** Returns undefined if the user cancels, or if the file is too large or unreadable. */
@@ -47,17 +53,18 @@ export const ofPdf = async (): Promise<Capture | undefined> => {
     return undefined;
   }
   const base64 = await file.read();
-  return base64 ? { content: `data:${file.mimeType};base64,${base64}`, isPdf: true } : undefined;
+  return base64
+    ? { name: newName(), content: `data:${file.mimeType};base64,${base64}`, isPdf: true }
+    : undefined;
 };
 
 const uploadOf = (
   { bind_id, bind_type }: UploadOwner,
-  { content, isPdf, location = EMPTY }: Capture,
+  { name, content, isPdf, location = EMPTY }: Capture,
   type: string,
   remark: string,
 ): SalespersonUploadObj => ({
-  // The random part keeps names unique when several photos are taken within a second.
-  filename: `${type}${getTakenPhotoFilename()}_${randomId() % 1000}${isPdf ? '.pdf' : '.png'}`,
+  filename: `${type}${name}${isPdf ? '.pdf' : '.png'}`,
   base64data: content,
   type_name: type,
   remark,
@@ -66,16 +73,10 @@ const uploadOf = (
   bind_type,
 });
 
-/** Stores the capture once for each type. Returns the types for which that failed. */
-export const storeCapture = async (
+/** Stores the capture once for each type, or not at all. Returns whether it is saved. */
+export const storeCapture = (
   owner: UploadOwner,
   capture: Capture,
   types: readonly string[],
   remark: string,
-): Promise<string[]> => {
-  const failed: string[] = [];
-  for (const type of types) {
-    if ((await insertImage(uploadOf(owner, capture, type, remark))) !== YES) failed.push(type);
-  }
-  return failed;
-};
+): Promise<boolean> => insertTogether(types.map((type) => uploadOf(owner, capture, type, remark)));

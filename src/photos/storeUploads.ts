@@ -66,6 +66,14 @@ export const insertMultiImage = async (
   for (const answer of await storeAll(uploads)) done(answer);
 };
 
+/** Stores all uploads or none. Returns whether they are saved. */
+export const insertTogether = (uploads: readonly SalespersonUploadObj[]): Promise<boolean> =>
+  withCompanyDB(async (db) => {
+    db.upsert('salesperson_upload_v2', uploads.map(toRow));
+    await flush();
+    return true;
+  }, false);
+
 /** Changes the type of stored uploads and sets their date to now. Returns whether the change is saved. */
 export const retypeUploads = (
   types: readonly (readonly [filename: string, type: string])[],

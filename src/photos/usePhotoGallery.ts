@@ -26,8 +26,8 @@ export const usePhotoGallery = (owner: UploadOwner) => {
 
   /** Stores the photo without asking for a type. */
   const storePlainly = async (taken: Capture): Promise<void> => {
-    const failed = await storeCapture(owner, taken, [owner.bind_type], '');
-    if (failed.length > 0) await offerToRetry(own.not_stored, () => storePlainly(taken));
+    const isStored = await storeCapture(owner, taken, [owner.bind_type], '');
+    if (!isStored) await offerToRetry(own.not_stored, () => storePlainly(taken));
   };
 
   /** Handles a new photo or file; undefined if the user cancelled. */
@@ -48,8 +48,7 @@ export const usePhotoGallery = (owner: UploadOwner) => {
     const stored = uploads?.filter((upload) => upload.upload_type_name === last) ?? [];
     if (stored.length >= MOST) return `\`${last.toUpperCase()}\`${texts.multi_photos}`;
     if (chosen.length === 0) return texts.sel_category;
-    const failed = await storeCapture(owner, capture, chosen, remark);
-    if (failed.length > 0) return `${failed.join(', ')}: ${own.not_stored}`;
+    if (!(await storeCapture(owner, capture, chosen, remark))) return own.not_stored;
     setCapture(undefined);
     return undefined;
   };
