@@ -1,4 +1,5 @@
-import { enterOrder, logIn, logOut, openSection } from './steps';
+import { navigationOf } from './navigation';
+import { enterFirst, enterOrder, logIn, logOut, openSection } from './steps';
 import { test } from './test';
 
 test('a full phone says why it cannot log in, transfer or log out', async ({ phone }) => {
@@ -21,18 +22,55 @@ test('a full phone says why it cannot log in, transfer or log out', async ({ pho
   await app.see(/^Document transfer is failed\s+This device is full/);
   await app.press('Later');
 
-  // The payment's number can't be stored.
-  await openSection(app, 'Payment', /^New/);
-  await app.see(/^This page can’t be shown/);
-  device.isFull = false;
-  await app.press('Try again');
-  await app.see('Select Customer');
-  device.isFull = true;
-
   await app.press('Menu');
   await app.within('navigation').press('Logout');
   await app.press('Yes');
   await app.press('OKAY');
   device.isFull = false;
   await logOut(app);
+});
+
+test('screens open on a full phone, and number their records once there is space', async ({ phone }) => {
+  const { device } = phone;
+  const app = await phone.open();
+  await enterFirst(app);
+  const { open } = await navigationOf(app, 'Drawer', 'Menu');
+  await app.settled();
+  device.isFull = true;
+  await open('Cart', 'Camera');
+  await app.see(/^In this module/);
+  await app.press('OKAY');
+  await open('StockTakeBag', 'StockTakeBag');
+  await app.see(/^Nothing is counted yet/);
+
+  await open('PurchaseRequest', 'PurchaseRequest');
+  await app.see(/^What do you need/);
+  device.isFull = false;
+  await app.press('HQ');
+  await app.press('VAN1');
+  await app.see(/^POR/);
+  device.isFull = true;
+
+  await openSection(app, 'Payment', /^New/);
+  await app.press('Select Customer');
+  await app.press('HOCK LEE PROVISION STORE');
+  await app.press('Payment Method');
+  await app.press('CASH');
+  await app.write('Amount', '100.00');
+  await app.press('APPLY');
+  await app.press('SAVE');
+  await app.see(/^The payment could not be saved/);
+  await app.press('OKAY');
+  device.isFull = false;
+  await app.press('SAVE');
+  await app.see('Payment is saved');
+  device.isFull = true;
+
+  await openSection(app, 'Invoice', /^New/);
+  await app.see('New Invoice');
+  device.isFull = false;
+  await enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Teh Tarik Kurang Manis', 3);
+  await app.see(/^#./);
+  await app.press('SAVE');
+  await app.see('Document is saved');
 });

@@ -85,7 +85,7 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
           style={[styles.button, { backgroundColor: colour }]}
         />
       </View>
-      {!isLow && <PlainText style={styles.number}>{`#${cart.number}`}</PlainText>}
+      {!isLow && <PlainText style={styles.number}>{cart.number && `#${cart.number}`}</PlainText>}
     </ScreenFooter>
   );
 };

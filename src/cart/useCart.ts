@@ -8,6 +8,7 @@ import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { unlessFull } from '@/platform/unlessFull';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartFields } from '@/storage/readers/productFields';
@@ -64,10 +65,10 @@ export const useCart = () => {
     if (isLeft && db) forgetVisit(db, type, salesperson);
   }, [isLeft, db, type, salesperson]);
 
-  const hasNumber = content?.number !== '';
+  // Tried again after each change, since a full device can't store a number.
   useEffect(() => {
-    if (!hasNumber) document?.number();
-  }, [document, hasNumber]);
+    if (content?.number === '') unlessFull(content.document.number);
+  }, [content]);
 
   useEffect(() => {
     EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, customerCode || NOT_EXIST);

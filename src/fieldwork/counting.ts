@@ -6,6 +6,7 @@ import {
   KEY_STOCKTAKE_EDIT_NAME,
 } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
+import { unlessFull } from '@/platform/unlessFull';
 import { prefText, prefTexts, removeKeys, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
@@ -27,15 +28,25 @@ export interface CountedCustomer {
 export type CountedLine = Row<'stock_take_cart'>;
 export type ShelfEntry = Row<'stocktakeshelf'>;
 
+/** The stock take shown last, if the device was too full to store it. */
+let unstored: Counting | undefined;
+
 /** The stock take whose screen was shown last. The count forms write into it. */
 export const countingNow = (db: CompanyStore): Counting => {
   const owner = activeSalesperson();
+  if (unstored?.owner === owner) return unstored;
   const st_id = Number(prefText(db, owner, KEY_EDIT_STOCKTK));
   return st_id > 0 ? { owner, st_id } : { owner };
 };
 
-export const countInto = (db: CompanyStore, { owner, st_id }: Counting): void =>
-  store(db, owner, KEY_EDIT_STOCKTK, String(st_id ?? NOT_EXIST));
+export const countInto = (db: CompanyStore, counting: Counting): void => {
+  const { owner, st_id } = counting;
+  unstored = counting;
+  unlessFull(() => {
+    store(db, owner, KEY_EDIT_STOCKTK, String(st_id ?? NOT_EXIST));
+    unstored = undefined;
+  });
+};
 
 const customerKeys = ({ st_id }: Counting) =>
   st_id === undefined

@@ -22,6 +22,17 @@ export const sqliteModule = ({ g }: World, device: Device) => {
     if (code) throw new Error(`Error code ${code}: ${reason}`);
   };
 
+  /** A full disk only refuses statements that change something. */
+  const stepWhenFull = (file: Database, prepared: PreparedStatement): number => {
+    const before = capi.sqlite3_total_changes(file);
+    file.exec('SAVEPOINT attempt');
+    const code = capi.sqlite3_step(prepared);
+    const isRefused = capi.sqlite3_total_changes(file) !== before;
+    capi.sqlite3_reset(prepared);
+    file.exec(isRefused ? 'ROLLBACK TO attempt; RELEASE attempt' : 'RELEASE attempt');
+    return isRefused ? capi.SQLITE_FULL : code;
+  };
+
   class NativeDatabase extends g.expo.SharedObject {
     readonly file!: Database;
     constructor(readonly path: string) {
@@ -73,7 +84,8 @@ export const sqliteModule = ({ g }: World, device: Device) => {
       const isWrite = !capi.sqlite3_stmt_readonly(prepared);
       if (isWrite && device.isRestarting)
         device.fault(`A write may be cut off: ${capi.sqlite3_sql(prepared)}`);
-      const code = isWrite && device.isFull ? capi.SQLITE_FULL : capi.sqlite3_step(prepared);
+      const code =
+        isWrite && device.isFull ? stepWhenFull(database.file, prepared) : capi.sqlite3_step(prepared);
       this.failure = code === capi.SQLITE_ROW || code === capi.SQLITE_DONE ? 0 : code;
       check(this.failure, database);
       return {

@@ -8,6 +8,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { chequePhoto, dropChequePhoto, dropEntryPhotos } from './chequePhoto';
@@ -61,9 +62,11 @@ export const usePayment = () => {
 
   /** The payment's current or future number, under which its photos are stored. */
   const number = () => stored?.payment_id ?? draftNumber(companyDB(), PAYMENT, salesperson);
+  /** Without a number, the payment has no photos. */
+  const numberSoFar = (db: CompanyStore) => stored?.payment_id ?? keptNumber(db, PAYMENT, salesperson);
   const photos =
     useStored((db) => {
-      const own = stored?.payment_id ?? keptNumber(db, PAYMENT, salesperson);
+      const own = numberSoFar(db);
       return own ? uploadsOf(db, own).where({ upload_bind_type: BIND_TYPE_PAYMENT }).count() : 0;
     }) ?? 0;
 
@@ -86,7 +89,8 @@ export const usePayment = () => {
     const chosen = await choose(texts.payment_method, options);
     if (chosen?.method === CASH) {
       enter({ method: CASH, cheque: undefined });
-      dropChequePhoto(companyDB(), number());
+      const own = numberSoFar(companyDB());
+      if (own) dropChequePhoto(companyDB(), own);
     }
     if (chosen?.method !== CHEQUE) return;
     enter({ method: CHEQUE });
@@ -126,7 +130,10 @@ export const usePayment = () => {
     photos,
     number,
     /** The photo of the cheque or transfer. */
-    attachment: () => chequePhoto(companyDB(), number()),
+    attachment: () => {
+      const own = numberSoFar(companyDB());
+      return own ? chequePhoto(companyDB(), own) : '';
+    },
     chooseCustomer,
     chooseMethod,
     clear,

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { tell } from '@/foundation/messages';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { unlessFull } from '@/platform/unlessFull';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { scannerTexts } from './scannerTexts';
 
@@ -12,7 +13,7 @@ export const useScannerDevice = () => {
   const [isExplained, setIsExplained] = useState(() => readPreference('isCameraExplained'));
   useEffect(() => {
     if (readPreference('isCameraExplained')) return;
-    storePreference('isCameraExplained', true);
+    unlessFull(() => storePreference('isCameraExplained', true));
     tell(inCurrentLanguage(scannerTexts).allow).then(() => setIsExplained(true));
   }, []);
 

@@ -5,6 +5,7 @@ import { askToRemove } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { useScreen } from '@/navigation/useScreen';
 import { useProgress } from '@/outbox/progress';
+import { unlessFull } from '@/platform/unlessFull';
 import { prefText } from '@/storage/access/preferenceRows';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -37,12 +38,12 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
   const id = editedId ?? inHand;
   const isEditing = editedId !== undefined;
   useEffect(() => {
-    if (id === '') requestInHand(companyDB(), owner);
+    if (id === '') unlessFull(() => requestInHand(companyDB(), owner));
   }, [id, owner]);
 
   const stored = useStored(
     (db) => {
-      if (!id) return undefined;
+      if (id === undefined) return undefined;
       const request = createOrGetDocument(db, owner, id);
       return { request, shown: getDocumentItems(db, request.items) };
     },
@@ -54,8 +55,12 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
   const location = withoutPlace && withoutPlace === request ? NO_PLACE : (request?.location ?? NO_PLACE);
   const isSending = useProgress('purchaseRequest', id ?? '') !== undefined;
 
-  const change = (changed: Parameters<typeof changeRequest>[2]) =>
-    request && changeRequest(companyDB(), request, changed);
+  /** Reserves the number now if the device was full when the screen opened. */
+  const numbered = () => request && { ...request, doc_id: id || requestInHand(companyDB(), owner) };
+  const change = (changed: Parameters<typeof changeRequest>[2]) => {
+    const changing = numbered();
+    if (changing) changeRequest(companyDB(), changing, changed);
+  };
 
   return {
     request,
@@ -69,7 +74,8 @@ export const usePurchaseRequest = (editedId: string | undefined) => {
     setDate: (field: RequestDate, day: Date) => change({ [field]: getFormattedDate(day) }),
     setRemark: (doc_remark: string) => change({ doc_remark }),
     setQuantity: useLatest((product: Product, quantity: number) => {
-      if (request) createOrGetDocumentItem(companyDB(), request, product, quantity);
+      const changing = numbered();
+      if (changing) createOrGetDocumentItem(companyDB(), changing, product, quantity);
     }),
     deleteItem: useLatest(({ product_code }: Product) => {
       if (id) deleteRequestLine(companyDB(), createRandomId(id, product_code));

@@ -104,6 +104,18 @@ it('moves the lines of a draft that is saved for another customer', () => {
   expect(db.get('saved_stock_take', draft.st_id)).toMatchObject({ cust_code, st_items: [{ cust_code }] });
 });
 
+it('counts into the stock take shown last, also if the device was full then', () => {
+  countInto(db, AMIN);
+  const write = vi.spyOn(db, 'write').mockImplementation(() => {
+    throw new Error('database or disk is full');
+  });
+  countInto(db, { ...AMIN, st_id: 7 });
+  write.mockRestore();
+  expect(countingNow(db)).toEqual({ ...AMIN, st_id: 7 });
+  countInto(db, AMIN);
+  expect(countingNow(db)).toEqual(AMIN);
+});
+
 it.each(NOT_TAKEN)('counts, corrects and sends 500 products once: $do', async (fault) => {
   for (let place = 0; place < 500; place += 1) count(AMIN, `P${place}`, 'PCS', place);
   saveStockTakeData(db, AMIN, AH_SENG);
