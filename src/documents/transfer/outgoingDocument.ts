@@ -35,12 +35,11 @@ export interface OutgoingDocument {
  * Returned goods and, for final documents, exchanged goods if the company credits them. A credit note credits
  * its lines itself.
  */
-const creditedLines = ({ doc_type, OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] =>
-  OrderItemsList.filter(
-    (line) =>
-      doc_type !== CREDIT &&
-      (line.is_return || (line.is_exchange && as !== 'draft' && isOn(flags.app_exchange_include_cn))),
-  );
+const creditedLines = ({ doc_type, OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] => {
+  if (doc_type === CREDIT) return [];
+  const hasExchanged = as !== 'draft' && isOn(flags.app_exchange_include_cn);
+  return OrderItemsList.filter((line) => line.is_return || (hasExchanged && line.is_exchange));
+};
 
 /** Returned goods are sent in the credit note. Exchanged goods may be sent as cancelled lines. */
 const soldLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly OrderItemObj[] => {
