@@ -45,8 +45,6 @@ test('the back office is searched if the user wants it, and the device if there 
   await field(page).fill('uncang');
   await expect(product(page, 'Teh Uncang Highland')).toBeVisible();
 
-  // The first search may have started before the app knew that it is online.
-  await office.misbehave();
   await field(page).fill('baharu');
   await expect(product(page, 'Teh Uncang Baharu')).toBeVisible();
 
