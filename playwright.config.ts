@@ -1,8 +1,7 @@
 import { defineConfig } from '@playwright/test';
-import { installedBrowser } from './tools/browser';
+import { browserToStart } from './tools/browser';
 
-// Determined once and inherited by the workers.
-process.env.E2E_BROWSER ??= installedBrowser() ?? '';
+// Inherited by the workers.
 process.env.E2E_RUN ??= String(process.pid);
 
 export default defineConfig({
@@ -23,7 +22,7 @@ export default defineConfig({
     timezoneId: 'Asia/Kuala_Lumpur',
     screenshot: 'only-on-failure',
     launchOptions: {
-      executablePath: process.env.E2E_BROWSER || undefined,
+      ...browserToStart(),
       // Simulates a network address without https.
       args: [
         '--host-resolver-rules=MAP plain.test 127.0.0.1',

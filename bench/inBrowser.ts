@@ -7,7 +7,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { buildPage } from '../e2e/buildPage';
-import { installedBrowser } from '../tools/browser';
+import { browserPath } from '../tools/browser';
 import { startOffice } from './startOffice';
 
 /** Receives the page's results as JSON. */
@@ -32,7 +32,7 @@ const listen = async () => {
  * developer tools are attached, because they would distort the result.
  */
 export const measureInBrowser = async <Result>(name: string, rounds: number): Promise<Result[]> => {
-  const browser = installedBrowser();
+  const browser = browserPath();
   if (!browser) throw new Error('No browser is installed');
   const root = mkdtempSync(join(tmpdir(), 'bench-'));
   for (const [file, content] of await buildPage(`bench/${name}.ts`)) writeFileSync(join(root, file), content);

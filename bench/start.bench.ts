@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { it } from 'vitest';
 import { enterFirst } from '../e2e/login';
-import { installedBrowser } from '../tools/browser';
+import { browserToStart } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { middleOf, report } from './measure';
 import { startOffice } from './startOffice';
@@ -76,7 +76,7 @@ it('measures how long the app takes to open', async () => {
   const profiles = mkdtempSync(join(tmpdir(), 'bench-'));
   const openBrowser = async (name: string): Promise<BrowserContext> => {
     const context = await chromium.launchPersistentContext(join(profiles, name), {
-      executablePath: installedBrowser() ?? undefined,
+      ...browserToStart(),
       baseURL,
       viewport: { width: 412, height: 915 },
     });

@@ -6,7 +6,7 @@ import { it } from 'vitest';
 import { enter, slide } from '../e2e/login';
 import { officeAt } from '../e2e/office';
 import { openNewOrder, openSavedOrders } from '../e2e/takeOrder';
-import { installedBrowser } from '../tools/browser';
+import { browserToStart } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { checkOut } from './checkOut';
 import { middleOf, verdictOn } from './measure';
@@ -45,7 +45,7 @@ interface App {
 }
 
 const firstVisit = async (baseURL: string): Promise<number> => {
-  const browser = await chromium.launch({ executablePath: installedBrowser() });
+  const browser = await chromium.launch(browserToStart());
   const page = await browser.newPage({ baseURL });
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Network.enable');
@@ -171,7 +171,7 @@ it('measures the longest waits', async () => {
     const { url: baseURL, stop } = await startOffice(folder === '.' ? await bundle('web') : 'web', folder);
     stops.push(stop);
     const context = await chromium.launchPersistentContext(join(profiles, revision), {
-      executablePath: installedBrowser(),
+      ...browserToStart(),
       baseURL,
       viewport: { width: 412, height: 915 },
     });

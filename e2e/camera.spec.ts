@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { barcode } from '../backoffice/data/sources';
+import { browserToStart } from '../tools/browser';
 import { answer, button, dialog, expect, press, test } from './app';
 import { filmCodes } from './codesFilm';
 import { enterFirst } from './login';
@@ -9,7 +10,7 @@ const CODES = [100, 101, 102].map(barcode);
 
 test.use({
   launchOptions: {
-    executablePath: process.env.E2E_BROWSER || undefined,
+    ...browserToStart(),
     args: [
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',

@@ -36,7 +36,6 @@ test('the back office is searched if the user wants it, and the device if there 
   await press(page, 'Menu');
   await page.getByRole('switch', { name: 'Go Online' }).click();
   await page.keyboard.press('Escape');
-  await page.reload();
   await openNewOrder(page);
   await press(page, 'LUMOSEARCH');
 

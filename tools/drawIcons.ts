@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { chromium } from '@playwright/test';
-import { installedBrowser } from './browser';
+import { browserToStart } from './browser';
 
 /** Draws the app's icons from its logo: `npx tsx tools/drawIcons.ts`. */
 
@@ -15,7 +15,7 @@ const PICTURES = [
 ];
 
 const draw = async (): Promise<void> => {
-  const browser = await chromium.launch({ executablePath: installedBrowser() });
+  const browser = await chromium.launch(browserToStart());
   const mark = readFileSync('assets/app/mark.svg').toString('base64');
   for (const { file, size, ground, mark: share, radius = 0 } of PICTURES) {
     const page = await browser.newPage({ viewport: { width: size, height: size } });
