@@ -150,7 +150,7 @@ test('an order without a customer opens the customer list', async ({ page }) => 
   await press(page, 'SAVE');
   await answer(page, 'OKAY');
   await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).first().click();
-  await expect(dialog(page)).toContainText(/1 item still has another price.*MEE02/s);
+  await expect(dialog(page)).toContainText(/1 item at other prices.*MEE02/s);
   await answer(page, 'OKAY');
   await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();

@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { tellLinesToCheck } from '@/customers/linesToCheck';
 import type { CartListObj } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { flags, isOn } from '@/foundation/state/flags';
 import { askForCustomer } from '@/navigation/askForCustomer';
 import { editLine, hasParts, openCustomers, openSearch } from '@/navigation/cartRoutes';
 import { SendingBar } from '@/outbox/SendingBar';
-import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { noMatch } from '@/widgets/noMatch';
@@ -26,7 +26,7 @@ import { CartPayment } from './payment/CartPayment';
 import { useCart } from './useCart';
 import { useCartActions } from './useCartActions';
 import { lacksCustomer, useCartHeader } from './useCartHeader';
-import { useCustomerChange } from './useCustomerChange';
+import { useLatePrices } from './useLatePrices';
 
 /** The document that is being created or edited, of any type. */
 export const Cart = () => {
@@ -38,10 +38,7 @@ export const Cart = () => {
   const [search, setSearch] = useState('');
   const [sent, setSent] = useState('');
   const actions = useCartActions(cart, { openExtras: () => setDialog('extras'), onSent: setSent });
-  useCustomerChange(
-    content ? { document: `${type} ${content.number}`, customer: content.customer } : {},
-    () => (content ? linesAtOtherPrices(companyDB(), content.document) : []),
-  );
+  useLatePrices(() => content?.customer.cust_code && tellLinesToCheck(companyDB(), content.document));
 
   /** Runs `way`, unless the credit note needs its customer first. */
   const withCustomer = (way: () => void) => () => {

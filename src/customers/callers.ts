@@ -1,3 +1,4 @@
+import { enteredVisit } from '@/fieldwork/enteredVisit';
 import { CHOICE, type VisitMode, visitMode } from '@/fieldwork/visitKeys';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
 import {
@@ -15,6 +16,8 @@ import {
 } from '@/foundation/constants/values';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
+import type { Entered } from '@/navigation/askWhoseItIs';
+import type { CompanyStore } from '@/storage/schema/tables';
 import type { ListedCustomer } from './customerList';
 
 /** The screens that open the customer list, and the result that each of them gets. */
@@ -65,6 +68,8 @@ export interface Caller<Answer = Answers[CallerToken]> {
   readonly isUrgent?: boolean;
   /** The company's filter for this caller; defaults to that of the document type. */
   readonly filter?: string;
+  /** What was entered there, if only the user knows whether it is also meant for another customer. */
+  readonly entered?: (db: CompanyStore) => Entered | undefined;
 }
 
 const orderType = () => (runtime.OrderType === EDIT_ORDER ? EDIT_ORDER : ADD_ORDER);
@@ -98,6 +103,7 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
     answer: () => ({ checkInType: visitMode() }),
     isUrgent: true,
     filter: 'checkin',
+    entered: enteredVisit,
   },
   [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: { name: 'stockTake', answer: nameAndCode },

@@ -1,9 +1,12 @@
 import { useRef, useState } from 'react';
+import { fitToCustomer } from '@/documents/lines/fitToCustomer';
+import { openCurrentDocument } from '@/documents/openDocument';
 import type { SavedHeader } from '@/documents/records';
-import { askAboutVisit } from '@/fieldwork/askAboutVisit';
+import { EDIT_ORDER, EMPTY } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags, isOn } from '@/foundation/state/flags';
+import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { askWhoseItIs } from '@/navigation/askWhoseItIs';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
 import { watchWork } from '@/server/watchWork';
@@ -17,6 +20,7 @@ import {
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Asked, Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
+import { tellLinesToCheck } from './linesToCheck';
 import { openProducts } from './quickOrder';
 
 declare module '@/navigation/params' {
@@ -62,19 +66,24 @@ export const useCustomerPick = (caller: Caller) => {
     isTaken.current = true;
     const { customer, isQuickOrder } = choice;
     const order = screen.getParam('order');
+    const isEdited = runtime.OrderType === EDIT_ORDER;
+    const document =
+      caller.name === 'cart' ? openCurrentDocument(isEdited ? order?.order_id : undefined) : undefined;
     const keep = (db: CompanyStore) =>
       db.write(() => {
-        if (choice.addLines?.() === false) return false;
+        if (choice.addLines?.() === false) return undefined;
+        const before = document?.customer().cust_code ?? EMPTY;
         keepPick(db, caller, choice);
-        return true;
+        return { emptied: document && fitToCustomer(db, document, before) };
       });
     const { cust_code, cust_company_name } = customer;
     const picked = { cust_code, cust_name: cust_company_name ?? cust_code };
-    if (caller.name === 'visit' && !(await askAboutVisit(companyDB(), picked))) {
+    if (!(await askWhoseItIs(caller.entered?.(companyDB()), picked))) {
       isTaken.current = false;
       return;
     }
-    if (!(await withCompanyDB(keep, false))) {
+    const kept = await withCompanyDB(keep, undefined);
+    if (!kept) {
       isTaken.current = false;
       tell(currentLanguage.language().err_msg);
       return;
@@ -84,17 +93,16 @@ export const useCustomerPick = (caller: Caller) => {
       screen.navigate('CustomerDetails', { param: await getCustomerDataByCustCode(customer.cust_code) });
       return;
     }
-    if (caller.name === 'cart') {
-      if (isQuickOrder) {
-        openProducts(order);
-        return;
-      }
-      if (isOn(flags.app_cust_overdue)) warnOfOverdue(customer.cust_code);
+    if (document && isQuickOrder) {
+      openProducts(order);
+    } else {
+      if (document && isOn(flags.app_cust_overdue)) warnOfOverdue(customer.cust_code);
+      // `from` determines both the caller and the type of its result.
+      const onGoBack = screen.getParam('onGoBack') as ((answer: unknown) => void) | undefined;
+      onGoBack?.(caller.answer(customer));
+      screen.goBack();
     }
-    // `from` determines both the caller and the type of its result.
-    const onGoBack = screen.getParam('onGoBack') as ((answer: unknown) => void) | undefined;
-    onGoBack?.(caller.answer(customer));
-    screen.goBack();
+    if (document) void tellLinesToCheck(companyDB(), document, kept.emptied);
   };
 
   const pick = async (choice: Choice): Promise<void> => {

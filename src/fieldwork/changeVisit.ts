@@ -53,15 +53,11 @@ const change = (db: CompanyStore, owner: number, work: (before: Visit) => void):
   if (savedCount) notifySaved(visitText('count_saved', { customer: savedCount }));
 };
 
-const dropPhotos = (db: CompanyStore, owner: number): void => {
-  db.from('salesperson_upload_v2')
-    .where({
-      upload_salesperson_id: owner,
-      upload_bind_type: BIND_TYPE_CI,
-      upload_bind_id: NOT_AVAILABLE,
-    })
-    .delete();
-};
+/** Photos of a new visit, which has no number yet. */
+export const newPhotos = (db: CompanyStore, upload_salesperson_id: number) =>
+  db
+    .from('salesperson_upload_v2')
+    .where({ upload_salesperson_id, upload_bind_type: BIND_TYPE_CI, upload_bind_id: NOT_AVAILABLE });
 
 /** Documents made during the visit are kept and can be transferred on their own. */
 const dropDraft = (db: CompanyStore, owner: number): void => {
@@ -97,7 +93,7 @@ export const startVisitFor = (
   owner = activeSalesperson(),
 ): void =>
   change(db, owner, (before) => {
-    if (isOther(before, choice)) dropPhotos(db, owner);
+    if (isOther(before, choice)) newPhotos(db, owner).delete();
     dropDraft(db, owner);
     forget(db, owner);
     writeChoice(db, owner, ADD_CHECK_IN, choice);
@@ -108,7 +104,7 @@ export const startVisitFor = (
 export const resetVisit = (db: CompanyStore, owner = activeSalesperson()): void =>
   change(db, owner, () => {
     dropDraft(db, owner);
-    dropPhotos(db, owner);
+    newPhotos(db, owner).delete();
     forget(db, owner);
   });
 

@@ -1,7 +1,7 @@
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { among, same } from '@/storage/engine/conditions';
 import { ownKey } from '@/storage/schema/ownKey';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import { bagOf, type CountedLine, type Counting, type ShelfEntry, savedTake } from './counting';
 
 /** The counts of one product in one unit. A product's entries form a line of the stock take. */

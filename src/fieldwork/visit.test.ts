@@ -8,7 +8,8 @@ import type { CompanyStore } from '@/storage/schema/tables';
 
 const office = await openTestOffice();
 const { chooseVisit, noteStart, resetVisit, startVisit, startVisitFor } = await import('./changeVisit');
-const { askAboutVisit } = await import('./askAboutVisit');
+const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
+const { enteredVisit } = await import('./enteredVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
 const { linesFrom } = await import('./visitForm');
 const { textsOf } = await import('@/visits/record/checkInRecord');
@@ -209,12 +210,12 @@ it('reports to the office which jobs are in progress', async () => {
 
 it.each([
   ['Correct the customer', { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1 }],
-  ['Begin a new visit', { cust_code: PAK_MAT.cust_code, person: '', photos: 0 }],
+  ['Begin anew', { cust_code: PAK_MAT.cust_code, person: '', photos: 0 }],
   ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1 }],
 ])('asks what to do when another customer is selected during a visit: %s', async (pressed, expected) => {
   fillVisit();
   const pick = async () => {
-    if (await askAboutVisit(db, PAK_MAT)) chooseVisit(db, { customer: PAK_MAT });
+    if (await askWhoseItIs(enteredVisit(db), PAK_MAT)) chooseVisit(db, { customer: PAK_MAT });
   };
   const picking = pick();
   const { id = 0, buttons = [] } = currentDialog() ?? {};

@@ -17,9 +17,8 @@ const own = {
     other_cart: 'The document you are working on has @count items for @before. Change it to @customer?',
     change: 'Change customer',
     save_first: 'Save it for @before first',
-    other_customer:
-      'You are checked in at @before. Was that a mistake, or do you begin a new visit to @customer? A new visit drops what you entered: check out first to keep it.',
-    correct: 'Correct the customer',
+    drops_visit: 'Beginning anew drops the visit. Check out first to keep it.',
+    drops_form: 'Beginning anew drops the form and its photos. Check in and out first to keep them.',
     new_visit: 'Begin a new visit',
     counting: 'STOCK TAKE',
     also_deleted: 'These documents are deleted, too:',
@@ -44,9 +43,8 @@ const own = {
     other_cart: '正在编辑的文件有 @count 项产品是给 @before 的。要改为 @customer 吗？',
     change: '更换客户',
     save_first: '先保存 @before 的文件',
-    other_customer:
-      '您已在 @before 签到。是选错了客户，还是要在 @customer 开始新签到？开始新签到会清除已输入的内容；如需保留，请先签退。',
-    correct: '更正客户',
+    drops_visit: '重新开始会删除这次签到。如需保留，请先签退。',
+    drops_form: '重新开始会删除表格内容和照片。如需保留，请先签到并签退。',
     new_visit: '开始新签到',
     counting: '盘点',
     also_deleted: '以下文件也会删除：',

@@ -115,14 +115,18 @@ export const openItemList = (order: Order): void => {
 export const openCatalog = (order: Order): void =>
   navigate(routesFor(order).catalog, { order_id: order?.order_id, showCartButton: false });
 
-const openLine = (order: Order, line: CartListObj): void => {
+const openLine = (order: Order, line: CartListObj, page?: 'invoices'): void => {
   if (order) runtime.EditOrderType = EDIT_ORDER_EDIT_ITEM;
   navigate(routesFor(order).line, {
     product: { ...line, product_code: line.product_code ?? EMPTY },
     from: EDIT_PRODUCT,
     order,
+    page,
   });
 };
+
+/** Opens a line of returned goods with the invoices to choose from. */
+export const chooseInvoice = (order: Order, line: CartListObj): void => openLine(order, line, 'invoices');
 
 const groupMode = (order: Order, line: CartListObj | undefined): string => {
   if (order) return line ? EDIT_ORDER_EDIT_ITEM : EDIT_ORDER_ADD_ITEM;

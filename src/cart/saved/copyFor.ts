@@ -1,5 +1,6 @@
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
+import { linesToCheckText, type Named } from '@/customers/linesToCheck';
 import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
 import { savedDocument } from '@/documents/savedDocument';
@@ -7,11 +8,10 @@ import { tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { otherPricesText, type Priced } from '../otherPricesText';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
 
-const atOtherPrices = (db: CompanyStore, documentId: string): readonly Priced[] => {
+const atOtherPrices = (db: CompanyStore, documentId: string): readonly Named[] => {
   const { has_event_items, event_items = [], cust_code } = db.get('order_table', documentId) ?? {};
   if (has_event_items) return itemsAtOtherPrices(db, cust_code ?? '', event_items);
   const document = savedDocument(db, documentId);
@@ -29,7 +29,7 @@ export const copyFor = async (
   if (id) {
     const name = cust_company_name || cust_code;
     const copied = savedText('copied', { id, source, customer: name });
-    const otherPrices = otherPricesText(atOtherPrices(db, id), name);
+    const otherPrices = linesToCheckText({ price: atOtherPrices(db, id) }, name);
     if (otherPrices) void tellMissing(`${copied}\n\n${otherPrices}`, () => openSaved(db, id));
     else notifySaved(copied);
   } else tell(savedText('not_copied', { source }), 'danger');

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
-import { useCustomerChange } from '@/cart/useCustomerChange';
+import { useLatePrices } from '@/cart/useLatePrices';
+import { linesToCheckText } from '@/customers/linesToCheck';
 import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { SavedHeader } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
-import { tellMissing } from '@/foundation/messages';
+import { tell, tellMissing } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -20,7 +21,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { BundleFoot } from './BundleFoot';
 import { BundleGroup } from './BundleGroup';
 import { saveBundles, transferBundles } from './bundleActions';
-import { bundleOrderOf, headerStore, readBundleCart } from './bundleOrder';
+import { type BundleOrder, bundleOrderOf, headerStore, readBundleCart } from './bundleOrder';
 import { bundleText } from './bundleTexts';
 
 declare module '@/navigation/params' {
@@ -35,6 +36,15 @@ declare module '@/navigation/params' {
   }
 }
 
+const tellOtherPrices = (order: BundleOrder): void => {
+  const { customer, groups } = readBundleCart(companyDB(), order) ?? {};
+  if (!customer?.cust_code) return;
+  const bundles = groups?.flatMap(({ parent }) => parent) ?? [];
+  const price = itemsAtOtherPrices(companyDB(), customer.cust_code, bundles);
+  const message = linesToCheckText({ price }, customer.cust_name);
+  if (message) void tell(message, 'warning');
+};
+
 const colour = documentColours[SALES] ?? COLOR_CR;
 
 /** The bundles that the customer has chosen; saving turns them into a sales order. */
@@ -46,15 +56,7 @@ export const BundleEventCart = () => {
   const [hasExtras, setHasExtras] = useState(false);
   const [sent, setSent] = useState('');
   useHeader({ title: texts.bundle_cart });
-  useCustomerChange(cart ? { document: cart.order.order_id, customer: cart.customer } : {}, () =>
-    cart
-      ? itemsAtOtherPrices(
-          companyDB(),
-          cart.customer.cust_code,
-          cart.groups.flatMap(({ parent }) => parent),
-        )
-      : [],
-  );
+  useLatePrices(() => cart && tellOtherPrices(cart.order));
   if (!cart) return cart === null && <EmptyState text={texts.no_record} />;
 
   const { order, customer, header, groups } = cart;
@@ -66,6 +68,7 @@ export const BundleEventCart = () => {
     navigate(saved ? 'SelectCustomerFromEditBundle' : 'SelectCustomerFromBundle', {
       from: SELECTINGCUSTOMER_FROM_BUNDLE,
       bundleType: order.bundleType,
+      onGoBack: () => tellOtherPrices(order),
     });
   const openEvents = () => {
     if (isOn(flags.apr_cust_needed) && !customer.cust_code) void tellMissing(texts.must_cust, openCustomers);

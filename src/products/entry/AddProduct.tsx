@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { openCurrentDocument } from '@/documents/openDocument';
 import type { SavedHeader } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
@@ -7,6 +7,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { Pages } from '@/widgets/Pages';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { ProductInfoBox } from '../info/ProductInfoBox';
 import { useNeededCustomer } from '../useNeededCustomer';
@@ -27,6 +28,8 @@ declare module '@/navigation/params' {
       from: string;
       /** The saved document that contains the line. */
       order?: SavedHeader;
+      /** Opens this page at once. */
+      page?: 'invoices';
     };
   }
 }
@@ -41,6 +44,12 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Pr
   const returning = useReturnInvoice(line, () => setPage('invoices'));
   useNeededCustomer(document);
   useEntryHeader(line.context, page === 'main', () => setShowsInfo(true));
+
+  const startReturn = useLatest(returning.start);
+  const opensInvoices = getParam('page') === 'invoices';
+  useEffect(() => {
+    if (opensInvoices) void startReturn();
+  }, [opensInvoices, startReturn]);
 
   const open = (next: PageName) => (next === 'invoices' ? returning.start() : setPage(next));
   return (

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_CON } from '@/foundation/constants/colours';
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { batchesOf } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { PlainText } from '@/widgets/PlainText';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { shade } from '@/widgets/theme';
 import { dayText } from './dayText';

@@ -1,4 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { ofCustomer } from '@/documents/lines/projects';
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { openProjects } from '@/storage/readers/lineDetails';
@@ -6,10 +8,8 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { PlainText } from '@/widgets/PlainText';
 import { cutName } from '@/widgets/picker/cutName';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { pickerText } from './pickerTexts';
-import { ofCustomer } from './projects';
 
 type Project = Row<'project_info'>;
 

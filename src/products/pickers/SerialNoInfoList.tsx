@@ -1,9 +1,9 @@
 import { COLOR_CON } from '@/foundation/constants/colours';
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { serialNumbersOf } from '@/storage/readers/lineDetails';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import { type Nothing, PickerList } from '@/widgets/picker/PickerList';
 import { useTexts } from '@/widgets/useTexts';
 import { GoodsRow } from './GoodsRow';

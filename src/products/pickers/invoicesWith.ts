@@ -1,5 +1,5 @@
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import type { OutstandingInvoice } from '@/server/rest/replies';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 
 /** Returns the invoices that contain the product, without their other lines. */
 export const invoicesWith = (

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { ofCustomer } from '@/documents/lines/projects';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { dayText } from './dayText';
 import { invoicesWith } from './invoicesWith';
 import { mentionIn, withMention } from './mention';
-import { ofCustomer } from './projects';
 
 it.each([
   ['{"cust_code":" c001 "}', true],

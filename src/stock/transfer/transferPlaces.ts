@@ -1,7 +1,7 @@
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { flags, isOn } from '@/foundation/state/flags';
 import { chosenWarehouses, usualWarehouse, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import type { Places, TransferLine } from './transferData';
 
 /** The warehouses between which goods can be transferred. */

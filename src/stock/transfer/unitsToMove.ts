@@ -1,6 +1,6 @@
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { same } from '@/storage/engine/conditions';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 
 interface UnitToMove {
   readonly unit: string;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { ask } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import { useTexts } from '@/widgets/useTexts';
 import {
   addLines,

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { ask, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { notEntered, type StockEntry, stockIn } from './ownStock';

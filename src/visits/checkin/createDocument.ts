@@ -1,9 +1,10 @@
 import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
-import { otherPricesText } from '@/cart/otherPricesText';
 import { saveCart } from '@/cart/saveCart';
+import { tellLinesToCheck } from '@/customers/linesToCheck';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { noteInDraft } from '@/documents/draft';
+import { fitToCustomer } from '@/documents/lines/fitToCustomer';
 import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { countAt } from '@/fieldwork/bagCustomer';
@@ -11,13 +12,12 @@ import { STOCK_TAKE } from '@/fieldwork/roleRules';
 import { visitText } from '@/fieldwork/visitTexts';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
-import { askWhich, tell } from '@/foundation/messages';
+import { askWhich } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { restart } from '@/navigation/go';
 import { sendAndTell } from '@/outbox/send';
-import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import { Heart } from '@/startup/Heart';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -52,12 +52,6 @@ const askForCart = async (
   return saved ? answer : 'stay';
 };
 
-/** The lines keep the other customer's prices. */
-const warnOfPrices = (db: CompanyStore, type: string, { cust_name }: ChosenCustomer): void => {
-  const text = otherPricesText(linesAtOtherPrices(db, newDocument(db, type)), cust_name);
-  if (text) void tell(text, 'warning');
-};
-
 const openBag = (db: CompanyStore, customer: ChosenCustomer): void => {
   const saved = countAt(db, activeSalesperson(), customer);
   if (saved) notifySaved(visitText('count_saved', { customer: saved }));
@@ -82,15 +76,17 @@ export const createDocument = async (
   const answer = before === undefined ? undefined : await askForCart(db, type, before, customer);
   if (answer === 'stay') return false;
   const owner = activeSalesperson();
-  const checkin = db.write(() => {
+  const document = newDocument(db, type);
+  const { checkin, emptied } = db.write(() => {
     const id = keepVisit();
+    const former = document.customer().cust_code;
     keepCustomerUnder(db, owner, documentKeysOf(type, ADD_ORDER), customer);
     noteInDraft(db, type, owner, { check_in_id: id });
-    return id;
+    return { checkin: id, emptied: fitToCustomer(db, document, former) };
   });
   setDocumentType(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
-  if (answer === 'change') warnOfPrices(db, type, customer);
+  if (answer === 'change') void tellLinesToCheck(db, document, emptied);
   return true;
 };

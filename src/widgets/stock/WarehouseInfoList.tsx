@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { PlainText } from '../PlainText';
 import { cutName } from '../picker/cutName';
-import { isSameCode } from '../picker/isSameCode';
 import { type Nothing, PickerList } from '../picker/PickerList';
 import { shade } from '../theme';
 import { allowedWarehouses, type Warehouse } from './allowedWarehouses';

@@ -1,5 +1,5 @@
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { isSameCode } from '@/widgets/picker/isSameCode';
 
 /** Returns the projects that name the customer in one of their fields. The field's name varies. */
 export const ofCustomer = <Project extends { readonly project_details: string | null }>(

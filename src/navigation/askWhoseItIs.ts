@@ -1,0 +1,43 @@
+import type { ChosenCustomer } from '@/documents/workingDocument';
+import { askWhich, buttonText } from '@/foundation/messages';
+import { ownTexts } from '@/foundation/texts/ownTexts';
+
+type Named = Pick<ChosenCustomer, 'cust_code' | 'cust_name'>;
+
+/** Something that was entered for a customer and may be meant for another one: a visit, a payment, a count. */
+export interface Entered {
+  readonly customer: Named;
+  /** What becomes of it if the user begins anew, and how to keep it. */
+  readonly otherwise: string;
+  /** Drops it, or puts it away for its customer. */
+  readonly beginAnew: () => unknown;
+}
+
+const text = ownTexts({
+  en: {
+    question: 'What you entered is for @before. Was that a mistake, or do you begin anew for @customer?',
+    correct: 'Correct the customer',
+    anew: 'Begin anew',
+  },
+  zh: {
+    question: '已输入的内容是给 @before 的。是选错了客户，还是要为 @customer 重新开始？',
+    correct: '更正客户',
+    anew: '重新开始',
+  },
+});
+
+/**
+ * Asks a user who chooses another customer whether that corrects what was entered or begins anew. Returns false
+ * if the user cancels. The first choice of a customer needs no question.
+ */
+export const askWhoseItIs = async (entered: Entered | undefined, picked: Named): Promise<boolean> => {
+  if (!entered?.customer.cust_code || entered.customer.cust_code === picked.cust_code) return true;
+  const names = { before: entered.customer.cust_name, customer: picked.cust_name };
+  const answer = await askWhich(`${text('question', names)}\n\n${entered.otherwise}`, [
+    { text: buttonText('cancel'), answer: 'none', style: 'cancel' },
+    { text: text('anew'), answer: 'new', style: 'destructive' },
+    { text: text('correct'), answer: 'correct' },
+  ]);
+  if (answer === 'new') await entered.beginAnew();
+  return answer !== 'none';
+};
