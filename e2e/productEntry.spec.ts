@@ -1,4 +1,4 @@
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
 
@@ -31,7 +31,7 @@ test('a product is entered by keyboard in the configured field order, and the ca
   await expect(page.getByText('DELETE')).toBeVisible();
   await page.getByRole('textbox', { name: 'Price' }).fill('10');
   const discount = page.getByPlaceholder('%', { exact: true }).first();
-  await discount.pressSequentially('7,5');
+  await discount.pressSequentially('7,5', { delay: 80 });
   await expect(dialog(page)).toContainText('for example 1.5');
   await answer(page, 'OKAY');
   await expect(discount).toBeFocused();
@@ -42,6 +42,27 @@ test('a product is entered by keyboard in the configured field order, and the ca
   await page.getByText('UPDATE', { exact: true }).click();
   await expect(page.getByText('3 PKT')).toBeVisible();
   await expect(page.getByText('RM30.00').last()).toBeVisible();
+});
+
+test('a barcode scanned into a price or quantity changes nothing', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill('KOPI01');
+  await page.getByText('KOPI01', { exact: true }).click();
+  const price = page.getByRole('textbox', { name: 'Price' });
+  const quantity = page.getByRole('textbox', { name: 'QTY' });
+  await expect(price).toBeFocused();
+  const before = await price.inputValue();
+  await scan(page, '9550001234567');
+  await expect(price).toHaveValue(before);
+  await expect(price).toBeFocused();
+  await quantity.click();
+  await page.keyboard.type('5');
+  await page.waitForTimeout(100);
+  await scan(page, '9550001234567');
+  await expect(quantity).toHaveValue('5');
+  await press(page, 'ADD & GO CART');
+  await expect(page.getByText('5 PKT')).toBeVisible();
 });
 
 test('goods are returned at the price of their invoice, and no more than were sold', async ({ page }) => {

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { sumQuantities } from '@/foundation/helper/numbers';
-import { isFigure, MOST_TYPED, plainFigure } from '@/foundation/helper/typedFigure';
+import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { IconButton } from './IconButton';
+import { FigureInput } from './input/FigureInput';
 import { corner, noOutline, shade, TOUCH, type } from './theme';
 
 interface StepperProps {
@@ -13,7 +14,7 @@ interface StepperProps {
   above?: number;
   /** The available quantity. Larger input is reduced to this. */
   max?: number;
-  /** Rejects larger input, which is a mistake such as a scanned barcode. An existing larger value is kept. */
+  /** Rejects larger input, which is a mistake. An existing larger value is kept. */
   limit?: number;
   /** Allows only whole numbers up to `max` to be typed. */
   whole?: boolean;
@@ -24,7 +25,7 @@ interface StepperProps {
 interface Typing {
   readonly text: string;
   readonly before: number;
-  /** The last value passed on. A scanner types faster than `value` follows. */
+  /** The last value passed on. Users may type faster than `value` follows. */
   readonly entered: number;
 }
 
@@ -77,15 +78,13 @@ export const Stepper = ({
         onClick={press(-1)}
         style={(disabled || isLeast) && styles.ended}
       />
-      <TextInput
+      <FigureInput
         aria-label={label}
-        allowFontScaling={false}
         editable={!disabled}
-        keyboardType="numeric"
         selectTextOnFocus
         maxLength={9}
         value={typing?.text ?? String(value)}
-        onChangeText={(text) => type(plainFigure(text))}
+        onChangeText={type}
         onBlur={() => setTyping(undefined)}
         style={[styles.number, isRefused && styles.refused]}
       />

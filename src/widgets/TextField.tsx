@@ -1,12 +1,12 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { plainFigure } from '@/foundation/helper/typedFigure';
 import { ownTexts } from '@/foundation/texts/ownTexts';
+import { FigureInput, type FigureInputProps } from './input/FigureInput';
 import { PlainText } from './PlainText';
 import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
 
-interface TextFieldProps extends TextInputProps {
+interface TextFieldProps extends TextInputProps, Pick<FigureInputProps, 'format'> {
   label?: string;
   /** A validation message, shown instead of the hint. */
   error?: string;
@@ -29,7 +29,7 @@ export const TextField = ({
   end,
   multiline,
   inputMode,
-  keyboardType,
+  format,
   value,
   onChangeText,
   editable = true,
@@ -42,14 +42,32 @@ export const TextField = ({
   const [before, setBefore] = useState(value);
   const [ambiguous, setAmbiguous] = useState<string>();
   const isForFigures = inputMode === 'numeric' || inputMode === 'decimal';
-  const typeFigure = (typed: string) => {
-    const figure = plainFigure(typed);
+  const typeFigure = (figure: string) => {
     const isAmbiguous = inputMode === 'decimal' && figure.includes(',');
     setAmbiguous(isAmbiguous ? figure : undefined);
     onChangeText?.(isAmbiguous ? (before ?? '') : figure);
   };
   const error = ambiguous === undefined ? givenError : text('example');
   const isFixed = useIsResting() || !editable;
+  const input: TextInputProps = {
+    'aria-label': label,
+    placeholderTextColor: shade.hint,
+    ...others,
+    editable: !isFixed,
+    allowFontScaling: false,
+    multiline,
+    onFocus: (event) => {
+      setHasFocus(true);
+      setBefore(value);
+      onFocus?.(event);
+    },
+    onBlur: (event) => {
+      setHasFocus(false);
+      setAmbiguous(undefined);
+      onBlur?.(event);
+    },
+    style: [styles.input, multiline && styles.tall, style],
+  };
   return (
     <View style={styles.field}>
       {label && <PlainText style={styles.label}>{label}</PlainText>}
@@ -61,30 +79,18 @@ export const TextField = ({
           isFixed && styles.fixed,
         ]}
       >
-        <TextInput
-          aria-label={label}
-          placeholderTextColor={shade.hint}
-          {...others}
-          editable={!isFixed}
-          allowFontScaling={false}
-          multiline={multiline}
-          // `inputMode` would override `keyboardType`.
-          inputMode={keyboardType ? undefined : inputMode}
-          keyboardType={keyboardType}
-          value={ambiguous ?? value}
-          onChangeText={isForFigures ? typeFigure : onChangeText}
-          onFocus={(event) => {
-            setHasFocus(true);
-            setBefore(value);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setHasFocus(false);
-            setAmbiguous(undefined);
-            onBlur?.(event);
-          }}
-          style={[styles.input, multiline && styles.tall, style]}
-        />
+        {isForFigures ? (
+          <FigureInput
+            {...input}
+            // Without an input mode, it has the keyboard with a decimal point.
+            inputMode={inputMode === 'decimal' ? undefined : inputMode}
+            format={format}
+            value={ambiguous ?? value ?? ''}
+            onChangeText={typeFigure}
+          />
+        ) : (
+          <TextInput {...input} inputMode={inputMode} value={value} onChangeText={onChangeText} />
+        )}
         {end}
       </View>
       {(error || hint) && <PlainText style={[styles.hint, error && styles.error]}>{error || hint}</PlainText>}

@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react';
-import { Platform, StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { mask, priceInField } from '@/foundation/helper/moneyTexts';
 import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
@@ -26,7 +26,6 @@ interface ProductPkgGroupRowProps {
 
 const FIGURE = {
   inputMode: 'decimal',
-  keyboardType: Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric',
   maxLength: 6,
   returnKeyType: 'next',
   submitBehavior: 'submit',

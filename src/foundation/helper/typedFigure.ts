@@ -1,6 +1,6 @@
 /** Validates input of quantities, amounts and percentages. */
 
-/** Larger values are mistakes, such as a barcode scanned into a quantity field. */
+/** Larger quantities are mistakes. */
 export const MOST_TYPED = 99_999;
 
 /** Removes spaces and converts the full-width digits of Chinese keyboards. */

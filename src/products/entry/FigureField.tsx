@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
-import { Platform, StyleSheet, TextInput, useWindowDimensions } from 'react-native';
-import { plainFigure } from '@/foundation/helper/typedFigure';
+import { StyleSheet, type TextInput, useWindowDimensions } from 'react-native';
+import { FigureInput } from '@/widgets/input/FigureInput';
 import { corner, NARROW, noOutline, shade, space } from '@/widgets/theme';
 
 interface FigureFieldProps {
@@ -43,22 +43,20 @@ export const FigureField = ({
   const isNarrow = useWindowDimensions().width < NARROW;
   const typed = isTypedAnew ? typing?.text : value;
   return (
-    <TextInput
+    <FigureInput
       ref={ref}
       aria-label={label}
-      allowFontScaling={false}
       placeholder={placeholder}
       placeholderTextColor={shade.quiet}
-      keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric'}
       maxLength={9}
       selectTextOnFocus={!isTypedAnew}
       returnKeyType="next"
       submitBehavior="submit"
       editable={editable}
-      value={typing ? typed : shownFigure(result)}
+      value={(typing ? typed : shownFigure(result)) ?? ''}
       onFocus={() => setTyping({ text: '', before: value })}
       onBlur={() => setTyping(undefined)}
-      onChangeText={(text) => type(plainFigure(text))}
+      onChangeText={type}
       onSubmitEditing={onSubmit}
       style={[styles.field, isNarrow && styles.narrow, !editable && styles.locked]}
     />

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
-import { Platform, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { isNumeric } from '@/foundation/helper/numbers';
+import { device } from '@/platform/device';
+import { FigureInput } from '@/widgets/input/FigureInput';
 import { useIsResting } from '@/widgets/Resting';
 import { corner, noOutline, shade, space, TOUCH } from '@/widgets/theme';
 import { isMixPart, type MixParts, mixParts, mixText } from './mixDiscountText';
@@ -51,16 +53,15 @@ export const MixDiscount = ({ onChange, preset = '', child = false, fontSize = 0
   return (
     <View style={[styles.row, !child && styles.apart]}>
       {PLACES.map((place) => (
-        <TextInput
+        <FigureInput
           key={place}
           ref={(field) => {
             fields.current[place] = field;
           }}
           aria-label={`+% ${place + 1}`}
-          allowFontScaling={false}
           placeholder="+%"
           placeholderTextColor={shade.quiet}
-          keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'default'}
+          keyboardType={device.os === 'ios' ? 'numbers-and-punctuation' : 'default'}
           editable={!isResting}
           maxLength={9}
           returnKeyType={place === 2 ? 'done' : 'next'}

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
-import { Platform, StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 import type { Amount } from '@/foundation/helper/numbers';
+import { FigureInput } from '@/widgets/input/FigureInput';
 import { useIsResting } from '@/widgets/Resting';
 import { corner, noOutline, shade, TOUCH } from '@/widgets/theme';
 
@@ -21,13 +22,11 @@ export const MultiDiscountBox = ({
   value,
   onWidth = 0,
 }: MultiDiscountBoxProps) => (
-  <TextInput
+  <FigureInput
     ref={onRef}
-    allowFontScaling={false}
     aria-label="%"
     placeholder="%"
     placeholderTextColor={shade.quiet}
-    keyboardType={Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric'}
     editable={!useIsResting()}
     maxLength={9}
     returnKeyType="next"

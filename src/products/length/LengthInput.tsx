@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { COLOR_BORDER, COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
 import { fixed } from '@/foundation/helper/numbers';
 import { inPieces, pieceInFeet, type UnitLength } from '@/foundation/length/unitLength';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { controlName } from '@/widgets/controlNames';
+import { FigureInput } from '@/widgets/input/FigureInput';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, noOutline, shade, space } from '@/widgets/theme';
@@ -59,10 +60,9 @@ export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInpu
           ? '-'
           : `${fixed(pieceInFeet(piece), 2)} x ${pieces} = ${fixed(Number(converted), 2)}`}
       </PlainText>
-      <TextInput
+      <FigureInput
         aria-label={controlName('length')}
-        allowFontScaling={false}
-        keyboardType="numeric"
+        format={String}
         selectTextOnFocus
         editable={!isFixed}
         placeholder={inCurrentLanguage(own).example}

@@ -24,6 +24,7 @@ export const MoneyField = ({ value, onChange, ...others }: MoneyFieldProps) => (
   <TextField
     selectTextOnFocus
     inputMode="numeric"
+    format={(text) => moneyText(typedMoney(text))}
     {...others}
     value={moneyText(value)}
     onChangeText={(text) => onChange(typedMoney(text))}
