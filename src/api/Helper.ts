@@ -35,7 +35,17 @@ export {
   processMixDiscount,
 } from '@/foundation/helper/lineTotals';
 export * from '@/foundation/helper/logging';
-export * from '@/foundation/helper/moneyTexts';
+export {
+  cashify,
+  dcr,
+  dcrt,
+  decimalIfExists,
+  format_money,
+  numberOnly,
+  roundFigure,
+  trimCurrency,
+  trimTrailingDecimal,
+} from '@/foundation/helper/moneyTexts';
 export { naturalSort } from '@/foundation/helper/naturalSort';
 export { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 export {
@@ -82,4 +92,5 @@ export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from '@/foundation/he
 export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
 export { ReadContactPermission } from '@/storage/access/contactPermission';
 export * from './alerts';
+export * from './amounts';
 export { documentFieldValidations } from './documentFieldValidations';

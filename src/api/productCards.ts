@@ -1,5 +1,5 @@
 import { stripHTML } from '@/foundation/helper/html';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activePictures, mainPicture } from '@/storage/readers/pictures';
@@ -25,7 +25,7 @@ const cardOf = (bought: BoughtProduct, product: Product, picture: string | undef
   product_uom: bought.lastSelling_uom,
   product_image: picture,
   product_code: bought.lastSelling_product_code,
-  product_display_price: `${mask(bought.lastSelling_price)}/${bought.lastSelling_uom}`,
+  product_display_price: `${withoutSign(bought.lastSelling_price)}/${bought.lastSelling_uom}`,
   product_available_quantity: product.product_available_quantity,
   product_current_quantity: product.product_current_quantity,
   product_virtual_quantity: product.product_virtual_quantity,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { SavedHeader } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { withCount } from '@/foundation/texts/withCount';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
@@ -33,12 +33,10 @@ const Totals = ({ cart, colour }: Pick<CartFooterProps, 'cart' | 'colour'>) => {
     <View style={styles.totals}>
       <PlainText style={styles.count}>{showsTotal ? `${count}, ${texts.total}:` : count}</PlainText>
       {showsTotal && (
-        <PlainText style={[styles.amount, { color: colour }]}>
-          {ifNegative(amountToPay(totals), false)}
-        </PlainText>
+        <PlainText style={[styles.amount, { color: colour }]}>{shownAmount(amountToPay(totals))}</PlainText>
       )}
       {showsTotal && isOn(flags.apr_has_tax) && (
-        <PlainText style={styles.net}>{ifNegative(totals.grand_total, false)}</PlainText>
+        <PlainText style={styles.net}>{shownAmount(totals.grand_total)}</PlainText>
       )}
       {companionRows(companions, showsTotal).map((row) => (
         <PlainText key={row} style={styles.companion}>

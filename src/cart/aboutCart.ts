@@ -1,6 +1,6 @@
 import type { Companion } from '@/documents/companions';
 import { amountToPay } from '@/documents/totals';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type CartContent, customerText } from './cartContent';
 
@@ -10,7 +10,7 @@ export const aboutCart = (
   namesOf: (companions: readonly Companion[], showsTotals: boolean) => readonly string[],
 ): string => {
   const showsTotal = !restrictions.includes('grand_total');
-  const total = `${currentLanguage.language().total}: ${ifNegative(amountToPay(totals), false)}`;
+  const total = `${currentLanguage.language().total}: ${shownAmount(amountToPay(totals))}`;
   const about = [customerText(customer), showsTotal ? total : ''].filter((part) => part !== '');
   return [...about, ...namesOf(companions, showsTotal)].join('\n');
 };

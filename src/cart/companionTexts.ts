@@ -1,6 +1,6 @@
 import { type Companion, companionsOf, isTied } from '@/documents/companions';
 import { canPayOnline } from '@/documents/payments/paidOnline';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { ownTexts } from '@/foundation/texts/ownTexts';
@@ -36,7 +36,7 @@ const methodText = (method = ''): string => {
 
 const paymentValues = ({ id, amount = 0, method }: Companion) => ({
   id,
-  amount: ifNegative(amount, false),
+  amount: shownAmount(amount),
   method: methodText(method),
 });
 
@@ -49,7 +49,7 @@ const documentName = (companion: Companion, showsTotals: boolean): string => {
   const texts = currentLanguage.language();
   const name = [role === 'credits' ? texts.credit : texts.do, id && `#${id}`].filter(Boolean).join(' ');
   const hasAmount = showsTotals && role === 'credits' && amount !== undefined;
-  return hasAmount ? `${name}: ${ifNegative(amount, false)}` : name;
+  return hasAmount ? `${name}: ${shownAmount(amount)}` : name;
 };
 
 /** One line per companion, such as "Paid RM258.00 · CASH". */

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -13,7 +13,7 @@ const Balance = ({ amount }: { amount: number }) => {
     <PlainText style={styles.label}>
       {balance}:{' '}
       <PlainText style={[styles.figure, amount > 0 ? styles.owed : styles.paid]}>
-        {ifNegative(amount, false)}
+        {shownAmount(amount)}
       </PlainText>
     </PlainText>
   );
@@ -29,7 +29,7 @@ export const MoneyLine = ({ customer }: { customer: ListedCustomer }) => {
     <View style={styles.line}>
       {limit !== 0 && (
         <PlainText style={styles.label}>
-          {credit_limit}: <PlainText style={styles.figure}>{mask(limit)}</PlainText>
+          {credit_limit}: <PlainText style={styles.figure}>{withoutSign(limit)}</PlainText>
         </PlainText>
       )}
       <View style={styles.balance}>

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, type } from '@/widgets/theme';
@@ -25,11 +25,11 @@ type Child = CartListObj['children'][number];
 
 const figuresOf = (line: CartListObj, child: Child): string =>
   [
-    ifNegative(child.child_unit_price ?? 0, false),
+    shownAmount(child.child_unit_price ?? 0),
     childDiscountOf(line, child),
     `x ${child.child_qty ?? ''}`,
     child.child_uom ?? '',
-    `= ${ifNegative(child.child_total ?? 0, false)}`,
+    `= ${shownAmount(child.child_total ?? 0)}`,
   ]
     .filter((text) => text !== '')
     .join(' ');
@@ -61,9 +61,7 @@ export const CartItemTreeView = memo(
     const [title, subtitle] = lineTitles(line, index, searchFields);
     const remark = line.hasFoc ? remarkText(line.salesperson_remark) : '';
     const badges = treeBadgesOf(line);
-    const price = [`${ifNegative(line.unit_price, false)}/${line.unit_uom ?? ''}`, discountOf(line)].join(
-      ' ',
-    );
+    const price = [`${shownAmount(line.unit_price)}/${line.unit_uom ?? ''}`, discountOf(line)].join(' ');
     return (
       <Touch onPress={() => onClick(line, index)} style={rowStyles.row}>
         <PlainText numberOfLines={2} style={rowStyles.title}>
@@ -92,7 +90,7 @@ export const CartItemTreeView = memo(
           {...cells}
           price={line.isPackage ? price : '-'}
           quantity={String(line.isPackage ? line.quantity : piecesOf(line))}
-          amount={ifNegative(line.sub_total, false)}
+          amount={shownAmount(line.sub_total)}
         />
       </Touch>
     );

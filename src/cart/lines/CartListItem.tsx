@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { Chip } from '@/widgets/Chip';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -78,9 +78,9 @@ export const CartListItem = memo(
         )}
         <LineCells
           {...cells}
-          price={shown('unit_price', `${ifNegative(line.unit_price, false)} ${discountOf(line, inSteps)}`)}
+          price={shown('unit_price', `${shownAmount(line.unit_price)} ${discountOf(line, inSteps)}`)}
           quantity={shown('sub_quantity', `${line.quantity} ${line.unit_uom ?? ''}`)}
-          amount={shown('sub_total', ifNegative(line.sub_total, false))}
+          amount={shown('sub_total', shownAmount(line.sub_total))}
         />
       </Touch>
     );

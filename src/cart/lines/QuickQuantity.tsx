@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -32,7 +32,7 @@ export const QuickQuantity = ({ line, max, onQuantity, onClose }: QuickQuantityP
             color={shade.danger}
             onClick={() => onQuantity(line, 0)}
           />
-          <PlainText style={styles.amount}>{ifNegative(line.sub_total, false)}</PlainText>
+          <PlainText style={styles.amount}>{shownAmount(line.sub_total)}</PlainText>
           <Stepper
             label={texts.qty}
             value={line.quantity}

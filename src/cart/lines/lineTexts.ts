@@ -13,7 +13,7 @@ import type { LineDiscounts } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { percentText } from '@/foundation/discounts/percentages';
 import { stripHTML } from '@/foundation/helper/html';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';
 import { mergeString } from '@/foundation/helper/text';
 import { OK } from '@/foundation/helper/values';
@@ -62,7 +62,7 @@ export const childDiscountOf = (line: Pick<CartListObj, 'parent'>, child: Child)
     (value) => Number(value) || 0,
   );
   if (discounts[0] === 0) return '';
-  return takesMoneyOffMembers(line) ? `(${mask(discounts[0])})` : `(${percentText(discounts)})`;
+  return takesMoneyOffMembers(line) ? `(${withoutSign(discounts[0])})` : `(${percentText(discounts)})`;
 };
 
 export interface Badge {
@@ -85,7 +85,7 @@ const creditBadge = (line: CartListObj, documentType: string, restrictions: read
   if (documentType === CREDIT) return [];
   const { credit } = currentLanguage.language();
   const isHidden = restrictions.includes('sub_total');
-  return [{ kind: 'error', text: isHidden ? credit : `${credit}: ${ifNegative(line.sub_total, false)}` }];
+  return [{ kind: 'error', text: isHidden ? credit : `${credit}: ${shownAmount(line.sub_total)}` }];
 };
 
 const labelled = (

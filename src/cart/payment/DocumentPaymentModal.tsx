@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { useStored } from '@/storage/useStored';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';
@@ -74,19 +74,19 @@ const PaymentPage = ({
           <View style={styles.line}>
             <PlainText style={styles.quiet}>{language.outstanding}</PlainText>
             <PlainText style={[styles.figure, { color: outstanding > 0 ? COLOR_RED : COLOR_GREEN }]}>
-              {ifNegative(outstanding, false)}
+              {shownAmount(outstanding)}
             </PlainText>
           </View>
           {outstanding < 0 && (
             <View style={styles.line}>
               <PlainText style={styles.quiet}>{language.change}</PlainText>
-              <PlainText style={styles.figure}>{mask(-outstanding)}</PlainText>
+              <PlainText style={styles.figure}>{withoutSign(-outstanding)}</PlainText>
             </View>
           )}
         </View>
         <SwitchRow
           title={language.collectfull}
-          subtitle={mask(grandTotal)}
+          subtitle={withoutSign(grandTotal)}
           value={isAll}
           disabled={isFull || isPaid}
           onChange={(isOn) => change({ amount: isOn ? grandTotal : 0 })}

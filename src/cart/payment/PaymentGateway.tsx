@@ -4,7 +4,7 @@ import { config } from '@/config';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { COLOR_POWERBLUE, COLOR_RED } from '@/foundation/constants/colours';
 import { wv_OnlinePayment } from '@/foundation/constants/endpoints';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { isOnServerOf } from '@/foundation/helper/webAddresses';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { WithWebToken } from '@/startup/WithWebToken';
@@ -74,7 +74,7 @@ export const PaymentGateway = ({ payment, onDismiss }: PaymentGatewayProps) => {
           <PlainText style={styles.text}>{paymentText('asking')}</PlainText>
         </View>
       ) : (
-        <WithWebToken purpose={paymentText('password', { amount: mask(payment_amount) })}>
+        <WithWebToken purpose={paymentText('password', { amount: withoutSign(payment_amount) })}>
           {(token) => (
             <View style={styles.page}>
               <WebPage

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { shortened } from '@/foundation/helper/text';
 import { SavedCard } from '@/outbox/SavedCard';
 import { IconFact } from '@/widgets/IconFact';
@@ -90,7 +90,7 @@ export const OrderItems = memo((props: OrderItemsProps) => {
       onOpen={() => props.onClick(order_id)}
       onHold={isFree ? () => props.longPressed(order_id) : undefined}
       chosen={isSelected ? colour : undefined}
-      amount={isFree && props.showGrandTotal ? ifNegative(document.amount, false) : undefined}
+      amount={isFree && props.showGrandTotal ? shownAmount(document.amount) : undefined}
       {...buttons}
     >
       {document.branch_name !== '' && <PlainText style={styles.branch}>{document.branch_name}</PlainText>}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type BundleItem, isTakenWhole, keyOf } from '@/documents/bundles/bundleRules';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { shortened, ucfirst } from '@/foundation/helper/text';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useScreen } from '@/navigation/useScreen';
@@ -44,7 +44,7 @@ const Band = ({ text, amount }: { text: string; amount: number }) => (
     <PlainText role="heading" style={styles.bandText}>
       {text}
     </PlainText>
-    <PlainText style={styles.bandText}>{mask(amount)}</PlainText>
+    <PlainText style={styles.bandText}>{withoutSign(amount)}</PlainText>
   </View>
 );
 
@@ -112,7 +112,7 @@ const Picker = ({ order, event, segment }: PickerProps) => {
         <View style={styles.summary}>
           <PlainText style={styles.description}>{bundleText('picked', { count: entry.count })}</PlainText>
           <PlainText role="status" style={styles.total}>
-            {mask(entry.total)}
+            {withoutSign(entry.total)}
           </PlainText>
         </View>
         <Button

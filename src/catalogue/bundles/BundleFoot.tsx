@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
@@ -36,7 +36,7 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
         <View style={styles.totals}>
           <PlainText style={styles.count}>{counted}</PlainText>
           <PlainText role="status" style={[styles.amount, { color: colour }]}>
-            {mask(amount)}
+            {withoutSign(amount)}
           </PlainText>
         </View>
         <IconButton

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { ucfirst } from '@/foundation/helper/text';
 import type { Row } from '@/storage/schema/tables';
 import { PlainText } from '@/widgets/PlainText';
@@ -15,7 +15,7 @@ type Segment = Bundle['dtl'][number];
 const Item = ({ item }: { item: Segment['subdtl'][number] }) => {
   const texts = useTexts();
   const { s_pr_code, s_desc, quantity, unit_price, unit_uom, sub_total, s_is_foc } = item;
-  const price = [mask(unit_price), unit_uom].filter(Boolean).join('/');
+  const price = [withoutSign(unit_price), unit_uom].filter(Boolean).join('/');
   return (
     <View style={styles.item}>
       <PlainText style={styles.name}>
@@ -24,7 +24,11 @@ const Item = ({ item }: { item: Segment['subdtl'][number] }) => {
       </PlainText>
       <View style={styles.line}>
         <PlainText style={styles.quiet}>{`${texts.qty} ${quantity}   ${price}`}</PlainText>
-        {s_is_foc === 1 ? <FocBadge /> : <PlainText style={styles.amount}>{mask(sub_total)}</PlainText>}
+        {s_is_foc === 1 ? (
+          <FocBadge />
+        ) : (
+          <PlainText style={styles.amount}>{withoutSign(sub_total)}</PlainText>
+        )}
       </View>
     </View>
   );
@@ -47,7 +51,7 @@ export const BundleGroup = ({ name, bundles, onOpen }: BundleGroupProps) => (
         <Touch key={bundle.random_id} onPress={() => onOpen(bundle, segment)} style={styles.card}>
           <View style={styles.line}>
             <PlainText style={styles.segment}>{ucfirst(segment.d_name ?? '')}</PlainText>
-            <PlainText style={styles.total}>{mask(segment.sub_total)}</PlainText>
+            <PlainText style={styles.total}>{withoutSign(segment.sub_total)}</PlainText>
           </View>
           {bundle.salesperson_remark ? (
             <PlainText style={styles.quiet}>{bundle.salesperson_remark}</PlainText>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BundleItem, PickedLine } from '@/documents/bundles/bundleRules';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Stepper } from '@/widgets/Stepper';
@@ -23,7 +23,8 @@ interface ItemProps {
 
 export const FocBadge = () => <AvailableStockBadge isShownAlways empty text={bundleText('foc')} />;
 
-const withUnit = (amount: number, unit: string): string => [mask(amount), unit].filter(Boolean).join('/');
+const withUnit = (amount: number, unit: string): string =>
+  [withoutSign(amount), unit].filter(Boolean).join('/');
 
 /** Code, name and price of the goods. */
 const Goods = ({
@@ -74,7 +75,7 @@ export const BundlePurchaseRow = ({ item, line, isFaulty, onQuantity }: CountedP
             value={line?.quantity ?? 0}
             onChange={(quantity) => onQuantity(item, quantity)}
           />
-          <PlainText style={styles.total}>{mask(line?.sub_total ?? 0)}</PlainText>
+          <PlainText style={styles.total}>{withoutSign(line?.sub_total ?? 0)}</PlainText>
         </View>
       )}
     </View>

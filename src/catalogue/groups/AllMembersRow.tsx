@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { isFigure } from '@/foundation/helper/typedFigure';
 import { runtime } from '@/foundation/state/flags';
 import { Icon } from '@/widgets/Icon';
@@ -50,7 +50,7 @@ export const AllMembersRow = ({ all, usualPrice, settings, onChange }: AllMember
               inputMode="decimal"
               maxLength={9}
               selectTextOnFocus
-              placeholder={usualPrice ? mask(usualPrice, true) : '0'}
+              placeholder={usualPrice ? withoutSign(usualPrice, true) : '0'}
               value={all.price}
               onChangeText={(price) => isFigure(price) && onChange({ price })}
             />

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
-import { mask, numberOnly, priceInField } from '@/foundation/helper/moneyTexts';
+import { numberOnly, priceInField, withoutSign } from '@/foundation/helper/moneyTexts';
 import { isFigure } from '@/foundation/helper/typedFigure';
 import { runtime } from '@/foundation/state/flags';
 import { unitPrices } from '@/storage/readers/priceRows';
@@ -43,12 +43,16 @@ const UnitRow = ({ unit, isSelected, hasMinPrice, onPress }: UnitRowProps) => (
     {hasMinPrice && (
       <View style={styles.figure}>
         <Icon name="arrow-downward" size={16} color={shade.quiet} />
-        <PlainText style={styles.quiet}>{`${mask(unit.product_min_price)}/${unit.product_uom}`}</PlainText>
+        <PlainText
+          style={styles.quiet}
+        >{`${withoutSign(unit.product_min_price)}/${unit.product_uom}`}</PlainText>
       </View>
     )}
     <View style={styles.figure}>
       <Icon name="arrow-upward" size={16} color={shade.quiet} />
-      <PlainText style={styles.standard}>{`${mask(unit.product_std_price)}/${unit.product_uom}`}</PlainText>
+      <PlainText
+        style={styles.standard}
+      >{`${withoutSign(unit.product_std_price)}/${unit.product_uom}`}</PlainText>
     </View>
   </Touch>
 );
@@ -153,7 +157,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
           value={values.remark}
           onChangeText={(text) => change({ remark: text })}
         />
-        <PlainText style={styles.total}>{mask(changedRow(row, item, values).sub_total)}</PlainText>
+        <PlainText style={styles.total}>{withoutSign(changedRow(row, item, values).sub_total)}</PlainText>
       </ScrollView>
     </ScreenModal>
   );

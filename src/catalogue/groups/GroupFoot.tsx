@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
@@ -23,7 +23,7 @@ export const GroupFoot = ({ quantity, price, isEditing, onClear, onWrite }: Grou
       <View style={styles.totals}>
         <PlainText style={styles.quantity}>{`${texts.qty_short} ${quantity}`}</PlainText>
         <PlainText role="status" numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
-          {mask(price)}
+          {withoutSign(price)}
         </PlainText>
       </View>
       <Button kind="danger" text={texts.clear} onPress={onClear} />

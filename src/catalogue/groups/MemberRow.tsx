@@ -9,7 +9,7 @@ import {
   PREF_SHOW_MIN_PRICE_ALWAYS,
 } from '@/foundation/constants/preferenceValues';
 import { NO } from '@/foundation/constants/values';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { OK } from '@/foundation/helper/values';
 import { ProductRow } from '@/products/ProductRow';
 import { Button } from '@/widgets/Button';
@@ -63,11 +63,11 @@ const Product = ({ member, row, isSelling, settings, onEdit }: MemberRowProps) =
         isSelling &&
         !hidesDiscount && (
           <PlainText style={styles.price}>
-            {[mask(row?.price ?? member.search_price), ...discounts].join('   ')}
+            {[withoutSign(row?.price ?? member.search_price), ...discounts].join('   ')}
           </PlainText>
         )
       }
-      end={isSelling && mask(row?.sub_total ?? 0) + unit}
+      end={isSelling && withoutSign(row?.sub_total ?? 0) + unit}
       onPress={isSelling ? () => onEdit(member) : undefined}
       style={memberProduct}
     />
@@ -84,7 +84,7 @@ const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowP
       {shows('cur_qty') && <ReadyStockBadge quantity={member.product_current_quantity} />}
       <View style={styles.figure}>
         <Icon name="arrow-upward" size={16} color={shade.quiet} />
-        <PlainText style={styles.quiet}>{mask(member.old_price ?? member.search_price)}</PlainText>
+        <PlainText style={styles.quiet}>{withoutSign(member.old_price ?? member.search_price)}</PlainText>
       </View>
       {minPrice !== NO &&
         (isAlways || showsMinPrice ? (
@@ -95,7 +95,7 @@ const Figures = ({ member, settings, showsMinPrice, onShowMinPrice }: MemberRowP
             style={styles.figure}
           >
             <Icon name="arrow-downward" size={16} color={shade.quiet} />
-            <PlainText style={styles.quiet}>{mask(member.search_min_price)}</PlainText>
+            <PlainText style={styles.quiet}>{withoutSign(member.search_min_price)}</PlainText>
           </Touch>
         ) : (
           <IconButton
@@ -139,7 +139,7 @@ export const MemberRow = memo((props: MemberRowProps) => {
           />
           {member.old_price !== undefined && (
             <PlainText style={styles.lastPrice}>
-              {mask(member.search_price)}
+              {withoutSign(member.search_price)}
               {OK(member.history_discount) && ` - (${member.history_discount})`}
             </PlainText>
           )}

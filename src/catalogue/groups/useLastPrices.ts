@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { notify } from '@/foundation/messages';
 import type { ShownSale } from '@/products/info/earlierSales';
 import { askLastPrices } from '@/server/action/lastSelling';
@@ -19,11 +19,11 @@ const storedSales = async (document: WorkingDocument, productCode: string): Prom
     type: sale.type ?? undefined,
     lastSelling_id: '',
     lastSelling_product_code: productCode,
-    lastSelling_price: mask(sale.lastSelling_price),
+    lastSelling_price: withoutSign(sale.lastSelling_price),
     lastSelling_quantity: sale.lastSelling_quantity ?? 0,
     lastSelling_uom: sale.lastSelling_uom ?? '',
     lastSelling_date: String(sale.lastSelling_date ?? ''),
-    lastSelling_total: mask(sale.lastSelling_total),
+    lastSelling_total: withoutSign(sale.lastSelling_total),
   }));
 };
 

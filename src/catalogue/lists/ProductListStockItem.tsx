@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { type ProductItemProps, ProductSearchStockItem } from '@/products/search/ProductSearchStockItem';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -64,7 +64,7 @@ export const ProductListStockItem = memo(
             onClick={() => onClick(itemSource)}
           />
           <PlainText numberOfLines={1} style={[styles.amount, quantity === 0 && styles.none]}>
-            {ifNegative(quickAmount(offered, line, quantity), false)}
+            {shownAmount(quickAmount(offered, line, quantity))}
           </PlainText>
           {!isGrid && stepper}
         </View>

@@ -4,7 +4,7 @@ import { openCurrentDocument } from '@/documents/openDocument';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { TITLE_PACKAGE } from '@/foundation/constants/values';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -91,7 +91,7 @@ const Builder = ({ document, whatToLoad, line }: BuilderProps) => {
               </View>
             )}
             <PlainText role="status" numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
-              {mask(entry.total)}
+              {withoutSign(entry.total)}
             </PlainText>
             <Button
               text={line ? texts.edit_caps : texts.add_caps}

@@ -1,7 +1,7 @@
 import { memo, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { discountKind } from '@/foundation/discounts/kinds';
-import { mask, priceInField } from '@/foundation/helper/moneyTexts';
+import { priceInField, withoutSign } from '@/foundation/helper/moneyTexts';
 import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
@@ -109,7 +109,7 @@ export const ProductPkgGroupRow = memo(
           </View>
           <Button kind="danger" text={texts.del_caps} onPress={() => onDelete(data)} />
         </View>
-        <PlainText style={styles.total}>{mask(data.total)}</PlainText>
+        <PlainText style={styles.total}>{withoutSign(data.total)}</PlainText>
       </View>
     );
   },

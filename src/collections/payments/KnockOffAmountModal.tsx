@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
 import { MoneyField } from '@/widgets/input/MoneyField';
@@ -49,7 +49,7 @@ export const KnockOffAmountModal = ({
           onSubmitEditing={() => save(value)}
           style={styles.field}
         />
-        <PlainText style={styles.balance}>{ifNegative(debt.balance, false)}</PlainText>
+        <PlainText style={styles.balance}>{shownAmount(debt.balance)}</PlainText>
         {debt.knockoff_amount !== 0 && <Button kind="danger" text={texts.discard} onPress={discard} />}
       </View>
     </ScreenModal>

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { numberFormat } from '@/foundation/helper/numbers';
 import { rowColour } from '@/server/pages/ageingDocument';
 import { CheckMark } from '@/widgets/CheckMark';
@@ -41,11 +41,11 @@ const Settled = ({ item }: { item: Debt }) => {
       {(isInProgress || creditNote) && (
         <View style={styles.others}>
           <PlainText style={[styles.other, { color: shade.danger }]}>
-            {isInProgress && `${paymentText('in_progress')}: ${mask(knockoff_amount)}`}
+            {isInProgress && `${paymentText('in_progress')}: ${withoutSign(knockoff_amount)}`}
           </PlainText>
           {creditNote && (
             <PlainText style={[styles.other, { color: shade.good }]}>
-              {`${paymentText('credit_note')}: ${mask(creditNote.amount)}`}
+              {`${paymentText('credit_note')}: ${withoutSign(creditNote.amount)}`}
             </PlainText>
           )}
         </View>

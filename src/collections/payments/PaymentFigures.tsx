@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { CheckButton } from '@/widgets/CheckButton';
 import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
@@ -18,7 +18,7 @@ interface PaymentFiguresProps {
 const Figure = ({ label, value, colour }: { label: string; value: number; colour: string }) => (
   <View style={styles.figure}>
     <FText numberOfLines={1} style={[styles.value, { color: colour }]}>
-      {ifNegative(value, false)}
+      {shownAmount(value)}
     </FText>
     <PlainText style={styles.label}>{label}</PlainText>
   </View>

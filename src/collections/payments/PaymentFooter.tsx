@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
@@ -49,11 +49,11 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
           <Caption icon="event" text={paymentText('date')} />
         </Touch>
         <Touch onPress={onUnapplied} style={styles.box}>
-          <Figure text={ifNegative(knockOff.unapplied, false)} colour={shade.accent} />
+          <Figure text={shownAmount(knockOff.unapplied)} colour={shade.accent} />
           <Caption icon="touch-app" text={texts.unapplied_amount} />
         </Touch>
         <View style={styles.box}>
-          <Figure text={ifNegative(knockOff.outstanding, false)} colour={shade.danger} />
+          <Figure text={shownAmount(knockOff.outstanding)} colour={shade.danger} />
           <Caption text={texts.outstanding} />
         </View>
       </View>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
@@ -42,7 +42,7 @@ const WholeAmount = ({ form }: { form: PaymentForm }) => {
   if (form.entered.amount !== 0 || amount === 0) return null;
   return (
     <Touch onPress={() => form.enterAmount(amount)} style={styles.whole}>
-      <PlainText style={styles.wholeText}>{paymentText('whole', { amount: mask(amount) })}</PlainText>
+      <PlainText style={styles.wholeText}>{paymentText('whole', { amount: withoutSign(amount) })}</PlainText>
     </Touch>
   );
 };

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { SavedCard } from '@/outbox/SavedCard';
 import { Chip } from '@/widgets/Chip';
 import { pictures } from '@/widgets/pictures/appPictures';
@@ -42,7 +42,7 @@ export const SavedPaymentItem = memo(
         onOpen={isChangeable(itemSource) ? () => onDocumentClick(itemSource) : undefined}
         remove={is_paid ? undefined : remove}
         transfer={goesWithIt && !is_paid ? undefined : transfer}
-        amount={ifNegative(payment_amount, false)}
+        amount={shownAmount(payment_amount)}
         tag={isAlone || isLeftBehind ? undefined : <Chip text={with_doc_id} />}
       />
     );

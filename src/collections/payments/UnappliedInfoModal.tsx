@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import { DataList } from '@/widgets/DataList';
 import { FText } from '@/widgets/FText';
@@ -41,7 +41,7 @@ export const UnappliedInfoModal = ({
     </View>
     <View style={styles.footer}>
       <PlainText style={styles.label}>{paymentText('total')}</PlainText>
-      <FText style={styles.total}>{ifNegative(unappliedIn(data).unapplied, false)}</FText>
+      <FText style={styles.total}>{shownAmount(unappliedIn(data).unapplied)}</FText>
     </View>
   </ScreenModal>
 );

@@ -1,7 +1,7 @@
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { NO } from '@/foundation/constants/values';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { printedCompany } from '@/output/printedDocument';
@@ -74,7 +74,7 @@ const creditNotes = (documents: NonNullable<PaymentEntry['documents']>) =>
       | undefined;
     if (!note) return [];
     const { cn_code, ko_date } = note.document;
-    return [{ cn_code, cn_date: ko_date, cn_amount: mask(note.amount) }];
+    return [{ cn_code, cn_date: ko_date, cn_amount: withoutSign(note.amount) }];
   });
 
 export const paymentReceiptData = (
@@ -105,11 +105,11 @@ export const paymentReceiptData = (
     bank: isCash ? '-' : line.payment_received_in,
     cheque_no: isCash ? '-' : line.payment_cheque_no,
     cheque_date: isCash ? '-' : getDisplayDate(line.payment_cheque_date, true),
-    total: ifNegative(payment.payment_amount, false),
+    total: shownAmount(payment.payment_amount),
     items: documents.map(({ doc_code, doc_date, knockoff_amount }) => ({
       invoice_code: doc_code,
       invoice_date: doc_date,
-      knockoff_amount: mask(knockoff_amount),
+      knockoff_amount: withoutSign(knockoff_amount),
     })),
     cn_items: creditNotes(documents),
     remark: payment.payment_desc || NONE,

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { DocumentLine } from '@/server/pages/documents';
 import { FText } from '@/widgets/FText';
@@ -14,7 +14,7 @@ export interface DetailedDocument extends Partial<AgeingDocument> {
   readonly details?: readonly DocumentLine[];
 }
 
-const money = (amount: number): string => ifNegative(amount, false);
+const money = (amount: number): string => shownAmount(amount);
 
 /** A document that a receipt settled. */
 const PaidDocument = ({ line }: { line: DocumentLine }) => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { rowColour } from '@/server/pages/ageingDocument';
 import { PlainText } from '@/widgets/PlainText';
@@ -26,9 +26,9 @@ export const DocHeaderCard = ({ code, date, amount, balance, type = '' }: DocHea
         <PlainText style={styles.date}>{shownDate(date, true)}</PlainText>
       </View>
       <View style={styles.row}>
-        <LabelledAmount label={texts.amount} value={ifNegative(amount ?? 0, false)} />
+        <LabelledAmount label={texts.amount} value={shownAmount(amount ?? 0)} />
         {!/^(credit|receipt)$/i.test(type) && (
-          <LabelledAmount label={texts.balance} value={ifNegative(balance ?? 0, false)} />
+          <LabelledAmount label={texts.balance} value={shownAmount(balance ?? 0)} />
         )}
       </View>
     </View>

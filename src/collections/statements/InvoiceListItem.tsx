@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { OK } from '@/foundation/helper/values';
 import { type AgeingDocument, cardColour, shownBalance } from '@/server/pages/ageingDocument';
 import { PlainText } from '@/widgets/PlainText';
@@ -25,7 +25,7 @@ export const InvoiceListItem = memo(
     const balance = shownBalance(itemSource);
     if (outstandingOnly && balance <= 0) return null;
     const { type: kind, code, date, overdueDate, description } = itemSource;
-    const amount = mask(itemSource.amount);
+    const amount = withoutSign(itemSource.amount);
     const colour = cardColour(kind);
     const isOverdue = itemSource.overdue === 'T';
     const isDebt = kind === 'Invoice' || kind === 'Debit';
@@ -51,7 +51,7 @@ export const InvoiceListItem = memo(
           <LabelledAmount label={texts.amount} value={itemSource.amount > 0 ? amount : `(${amount})`} />
           <LabelledAmount
             label={isDebt ? texts.outstanding : statementText('unapplied')}
-            value={ifNegative(balance, false)}
+            value={shownAmount(balance)}
             style={late}
           />
         </View>

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { COLOR_GREEN, COLOR_POWERBLUE, COLOR_RED, COLOR_SMOKE_WHITE } from '@/foundation/constants/colours';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { FText } from '@/widgets/FText';
 import { PlainText } from '@/widgets/PlainText';
@@ -34,7 +34,7 @@ const Figure = ({ label, value, colour }: { label: string; value: Amount; colour
   <View style={styles.figure}>
     <PlainText style={styles.label}>{label}</PlainText>
     <FText numberOfLines={1} style={[styles.amount, { color: colour }]}>
-      {ifNegative(value || 0, false)}
+      {shownAmount(value || 0)}
     </FText>
   </View>
 );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import { DataList } from '@/widgets/DataList';
 import { PlainText } from '@/widgets/PlainText';
@@ -109,10 +109,10 @@ export const StatementPages = ({ custCode, onPdf }: StatementPagesProps) => {
       {tab === OUTSTANDING && hasDocuments && (
         <View style={styles.totals}>
           <PlainText style={styles.total}>
-            {`${statementText('overdue_total')}: ${ifNegative(totals?.overDue ?? 0, false)}`}
+            {`${statementText('overdue_total')}: ${shownAmount(totals?.overDue ?? 0)}`}
           </PlainText>
           <PlainText style={styles.total}>
-            {`${texts.balance}: ${ifNegative(totals?.total_outstanding ?? 0, false)}`}
+            {`${texts.balance}: ${shownAmount(totals?.total_outstanding ?? 0)}`}
           </PlainText>
           <PlainText style={styles.today}>{statementText('today')}</PlainText>
         </View>

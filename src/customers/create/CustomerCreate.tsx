@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { JString } from '@/foundation/JString';
 import { notify } from '@/foundation/messages';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
@@ -86,7 +86,7 @@ export const CustomerCreate = () => {
   const order = [...GENERAL, ...BILLING, ...(isSame ? [] : SHIPPING)].flat().map(({ field }) => field);
   const limit = creditLimit(form);
   // The plain number is formatted as an amount when the field loses the focus.
-  const leaveLimit = () => set('credit_limit', limit ? mask(limit, true) : '');
+  const leaveLimit = () => set('credit_limit', limit ? withoutSign(limit, true) : '');
   const isWrongEmail = form.cust_email !== '' && !new JString(form.cust_email).isEmail();
 
   const fieldOf = ({ field, label, isCapital = false, longest, ...others }: Entry) => {

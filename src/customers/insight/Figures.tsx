@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
@@ -16,9 +16,7 @@ export const Figures = ({ figures }: { figures: readonly Figure[] }) => (
     {figures.map(({ label, amount, tone }) => (
       <PlainText key={label} style={styles.label}>
         {`${label} `}
-        <PlainText style={[styles.amount, tone && { color: shade[tone] }]}>
-          {ifNegative(amount, false)}
-        </PlainText>
+        <PlainText style={[styles.amount, tone && { color: shade[tone] }]}>{shownAmount(amount)}</PlainText>
       </PlainText>
     ))}
   </View>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { sp } from '@/foundation/helper/text';
 import { SaleLine } from '@/products/info/SaleLine';
 import type { Row } from '@/storage/schema/tables';
@@ -60,9 +60,9 @@ const Line = ({ line, hasDate }: { line: Row<'cust_doc_template'>; hasDate: bool
     </View>
     <PlainText style={styles.name}>{line.product_name}</PlainText>
     <SaleLine
-      price={`${mask(line.unit_price)} ${discountsText(line)}`.trim()}
+      price={`${withoutSign(line.unit_price)} ${discountsText(line)}`.trim()}
       quantity={`${line.quantity || 1} ${sp(line.unit_uom) || 'UNIT'}`}
-      total={mask(line.sub_total)}
+      total={withoutSign(line.sub_total)}
     />
   </View>
 );

@@ -1,4 +1,4 @@
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
 import { ownTexts } from '@/foundation/texts/ownTexts';
@@ -37,7 +37,7 @@ const rules = (segment: Segment): string[] => {
   const sentences: readonly (readonly [value: number | null, sentence: string])[] = [
     [segment.d_sameitem_foc, text('same_free')],
     [segment.d_lowest_foc, text('cheapest_free')],
-    [d_price, text('price', { price: mask(d_price) })],
+    [d_price, text('price', { price: withoutSign(d_price) })],
     [d_min_item, text('least', { count: String(d_min_item) })],
     [d_max_foc_item, text(Number(d_max_foc_item) > 1 ? 'most_free' : 'one_free', { count: most })],
   ];
@@ -67,7 +67,7 @@ const extraCosts = ({ d_extra_condition }: Segment): string => {
   const costs = parseJson(d_extra_condition);
   if (!Array.isArray(costs)) return '';
   return (costs as readonly StateCost[])
-    .map(({ state_name, cost }) => (state_name && cost ? `${state_name} +${mask(cost)}` : ''))
+    .map(({ state_name, cost }) => (state_name && cost ? `${state_name} +${withoutSign(cost)}` : ''))
     .join(SEPARATOR);
 };
 

@@ -1,4 +1,4 @@
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import type { EarlierSale } from '@/server/rest/replies';
 
 /** Converts earlier sales from the server's format to that of the lists. */
@@ -18,7 +18,7 @@ const shownDiscount = (discounts: Discounts): ShownDiscount => {
   if (mixed) return { label: mixed.value, type: 'mix', mix: mixed.value, fill: [0, 0, 0] };
   const [first] = discounts;
   if (discounts.length === 1 && first) {
-    const label = first.type === '$' ? mask(first.value) : `${first.value}%`;
+    const label = first.type === '$' ? withoutSign(first.value) : `${first.value}%`;
     return { label, type: first.type, mix: '', fill: [first.value, 0, 0] };
   }
   const percent = (place: number): number | string =>
@@ -29,7 +29,7 @@ const shownDiscount = (discounts: Discounts): ShownDiscount => {
 
 const shownRow = (row: EarlierSale) => {
   const discount = shownDiscount(row.discount || []);
-  const price = mask(row.unit_price);
+  const price = withoutSign(row.unit_price);
   return {
     price,
     date: row.doc_date,
@@ -40,7 +40,7 @@ const shownRow = (row: EarlierSale) => {
     lastSelling_quantity: row.quantity,
     lastSelling_date: row.doc_date,
     lastSelling_discount: discount.label,
-    lastSelling_total: mask(row.sub_total),
+    lastSelling_total: withoutSign(row.sub_total),
     lastSelling_cust: row.cust_company_name,
     lastSelling_cust_code: row.cust_code,
     lastSelling_product_code: row.product_code,

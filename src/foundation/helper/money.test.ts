@@ -9,13 +9,13 @@ import {
   dcrt,
   decimalIfExists,
   format_money,
-  ifNegative,
-  mask,
   numberOnly,
   priceInField,
   roundFigure,
+  shownAmount,
   trimCurrency,
   trimTrailingDecimal,
+  withoutSign,
 } from './moneyTexts';
 import { kFormatter, number_format, numberFormat } from './numbers';
 import { excludeSst, sstCalc, sstCalcDef } from './tax';
@@ -136,11 +136,11 @@ figures('decimals', {}, [
 ]);
 figures('no decimals', { app_decimal_points: 0 }, [
   [() => format_money(1234567), '1,234,567'],
-  [() => mask(1200), 'RM1,200'],
+  [() => withoutSign(1200), 'RM1,200'],
 ]);
 figures('three decimals', { app_decimal_points: '3' }, [
   [() => decimalIfExists(12), '12.00'],
-  [() => mask(1.2345), 'RM1.234'],
+  [() => withoutSign(1.2345), 'RM1.234'],
 ]);
 
 figures('rounding off', {}, [[() => cashify('10.006'), '10.006']]);
@@ -159,12 +159,12 @@ figures('five cents', {}, [
 ]);
 
 figures('money texts', {}, [
-  [() => mask('1234.5'), 'RM1,234.50'],
-  [() => mask(-1234.5, true), '1,234.50'],
-  [() => mask(undefined), 'RM0.00'],
-  [() => ifNegative(-12.5), '(12.50)'],
-  [() => ifNegative('12.5', false), 'RM12.50'],
-  [() => ifNegative(0.1 + 0.2 - 0.3 - 1e-16), '0.00'],
+  [() => withoutSign('1234.5'), 'RM1,234.50'],
+  [() => withoutSign(-1234.5, true), '1,234.50'],
+  [() => withoutSign(undefined), 'RM0.00'],
+  [() => shownAmount(-12.5, true), '(12.50)'],
+  [() => shownAmount('12.5'), 'RM12.50'],
+  [() => shownAmount(0.1 + 0.2 - 0.3 - 1e-16, true), '0.00'],
   [() => format_money(1234567.891), '1,234,567.89'],
   [() => format_money(-1234.5), '-1,234.50'],
   [() => numberFormat('1234567'), '1,234,567'],
@@ -181,7 +181,7 @@ figures('money texts', {}, [
 test('decimals are formatted correctly if the currency contains a point', () => {
   flags.app_decimal_points = 0;
   runtime.currency = 'Rs.';
-  expect(mask(1200)).toBe('Rs.1,200');
+  expect(withoutSign(1200)).toBe('Rs.1,200');
 });
 
 figures('in words', {}, [

@@ -42,15 +42,15 @@ export function cashify(amount: Amount): Amount {
 /** Rounds to five cents, the smallest coin. Half of that is rounded down. */
 export const roundFigure = (amount: Amount): string => fixed(Math.ceil(20 * Number(amount) - 0.5) / 20, 2);
 
-/** Formats an absolute amount with the company's currency. Invalid numbers are shown as zero. */
-export const mask = (value: Amount, noUnit = false): string => {
+/** Formats an amount without its sign, in the company's currency. Invalid numbers are shown as zero. */
+export const withoutSign = (value: Amount, noUnit = false): string => {
   const size = Math.abs(readNumber(value)) || 0;
   return (noUnit ? '' : (runtime.currency ?? '')) + trimCurrency(withThousands(fixed(size)));
 };
 
-/** Like `mask`, but with negative amounts in parentheses. */
-export const ifNegative = (value: Amount, noUnit = true): string => {
-  const text = mask(value, noUnit);
+/** Formats an amount in the company's currency, a negative one in parentheses. */
+export const shownAmount = (value: Amount, noUnit = false): string => {
+  const text = withoutSign(value, noUnit);
   return Number(fixed(readNumber(value))) < 0 ? `(${text})` : text;
 };
 

@@ -1,5 +1,5 @@
 import type { AmountDue } from '@/documents/totals';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 
@@ -23,10 +23,10 @@ export const figuresOf = ({ tax, rounding, due }: AmountDue): Figures => {
 };
 
 /** With the company's currency; negative amounts in parentheses. */
-export const money = (amount: number | null | undefined): string => ifNegative(amount, false);
+export const money = (amount: number | null | undefined): string => shownAmount(amount);
 
 /** Like `money`, without the currency, which a template may add itself. */
-export const bare = (amount: number | null | undefined): string => ifNegative(amount);
+export const bare = (amount: number | null | undefined): string => shownAmount(amount, true);
 
 /** Without currency and thousands separators: "1234.50". */
 export const plainAmount = (amount: number): string =>

@@ -4,7 +4,7 @@ import { recordOf } from '@/documents/lines/lineRecords';
 import type { LoadedLine } from '@/documents/records';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PdfSource } from './convert';
@@ -38,7 +38,7 @@ const totalTexts = ({ printed, restrictions }: PdfContext): Readonly<Record<stri
     grand_total: unless('grand_total', isTaxed ? money(grand_total) : plainAmount(grand_total)),
     grand_sst: unless('grand_total_tax', withTax),
     grand_total_tax: unless('grand_total_tax', withTax),
-    total_sst: mask(tax),
+    total_sst: withoutSign(tax),
   };
 };
 

@@ -1,7 +1,7 @@
 import { membersInAll } from '@/documents/lines/lineQuantity';
 import { readRemark, remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
-import { ifNegative, mask, trimCurrency } from '@/foundation/helper/moneyTexts';
+import { shownAmount, trimCurrency, withoutSign } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { isObject } from '@/foundation/TypeChecks';
@@ -57,8 +57,8 @@ const sharedCells = ({ restrictions, extra, taxedAmountOf }: PdfContext) => {
       quantity: unless('sub_quantity', texts.quantity),
       price: unless('unit_price', onlyIf(texts.unit_price || !hidesZero, texts.price)),
       sub_total: unless('sub_total', texts.sub_total),
-      total: onlyIf(total || !hidesZero, ifNegative(total)),
-      sst_amount: Number(tax) === 0 ? '-' : mask(tax, true),
+      total: onlyIf(total || !hidesZero, shownAmount(total, true)),
+      sst_amount: Number(tax) === 0 ? '-' : withoutSign(tax, true),
     };
   };
 };
@@ -148,9 +148,9 @@ export const officeRows = (
         ...childCells(line, child, context),
         ...shared(goods, {
           quantity: inLines([`${child.child_qty ?? 0} ${child.child_uom ?? ''}`]),
-          price: mask(child.child_unit_price, true),
+          price: withoutSign(child.child_unit_price, true),
           unit_price: child.child_unit_price,
-          sub_total: mask(child.child_total),
+          sub_total: withoutSign(child.child_total),
         }),
         counter: isHidden ? count : '',
       };

@@ -1,7 +1,7 @@
 import { customerAddress } from '@/documents/addresses';
 import { PDF_PAYMENT, PDF_PAYMENT_KO } from '@/foundation/constants/templates';
 import { currencyToWord } from '@/foundation/helper/amountInWords';
-import { format_money, mask } from '@/foundation/helper/moneyTexts';
+import { format_money, withoutSign } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import type { Row } from '@/storage/schema/tables';
 import { in_date } from '../printer/receiptValues';
@@ -99,7 +99,7 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
     'cheque-date': { html: '', shows: !isCash },
     'cash-date': { html: '', shows: isCash },
     description: payment_desc ? inLines([payment_desc, withoutPlace(payment_remark)]) : 'Payment For Account',
-    amount: mask(payment.payment_amount),
+    amount: withoutSign(payment.payment_amount),
     in_word: currencyToWord(payment.payment_amount),
     _cheque_date: in_date(detail.payment_cheque_date) || '-',
     ko_table: table,

@@ -1,6 +1,6 @@
 import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { officeText } from '../officeText';
@@ -70,8 +70,8 @@ const fieldsOf = ({
     ...plainFields(document),
     ...Object.fromEntries(companyFields),
     ...plainFields(customer),
-    grand_total: plain(ifNegative(isRounded ? due : isWithin ? total : net)),
-    grand_total_tax: plain(ifNegative(isWithin ? net : isRounded ? due : net + tax)),
+    grand_total: plain(shownAmount(isRounded ? due : isWithin ? total : net, true)),
+    grand_total_tax: plain(shownAmount(isWithin ? net : isRounded ? due : net + tax, true)),
     order_date: plain(in_date(document.order_date)),
     delivery_date: plain(in_date(document.order_delivery_date)),
   };

@@ -8,7 +8,7 @@ import {
 } from '@/foundation/constants/values';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -62,7 +62,7 @@ const discountOf = (line: LoadedLine): string => {
   if (!discount) return '';
   return line.discount_method === API_DiscountPercentType
     ? `(${fixed(discount)}%)`
-    : `(${mask(discount, true)})`;
+    : `(${withoutSign(discount, true)})`;
 };
 
 const printLine = (
@@ -78,8 +78,8 @@ const printLine = (
   const pieces = `${line.quantity}${isPriced ? '' : ' '}${line.unit_uom}`;
   return {
     item: `${place + 1}. ${nameOf(line, shown)}${kindOf(line, printed)}${showsBarcode ? `@n[|||] ${barcode}` : ''}`,
-    price: isPriced ? `${ifNegative(line.unit_price, false)}${discountOf(line)} x ${pieces}` : pieces,
-    total: isPriced ? ifNegative(line.sub_total, false) : '',
+    price: isPriced ? `${shownAmount(line.unit_price)}${discountOf(line)} x ${pieces}` : pieces,
+    total: isPriced ? shownAmount(line.sub_total) : '',
     remark: isOn(flags.app_bt_show_remark) ? remarkText(line.salesperson_remark) : '',
     foc_remark: free?.child_remark === FOC ? `+${free.child_qty}(FOC)` : '',
     itemObj: line,
@@ -102,9 +102,9 @@ export const printData = (printed: PrintedDocument, context: ReceiptContext): Pr
     salesperson: context.printedBy,
     termcode: customer.termcode ?? '',
     items: lines.map((line, place) => printLine(line, place, printed, context.codeOf(line), shown)),
-    total: ifNegative(isOn(flags.apr_has_tax_incl) ? totals.due - totals.rounding : totals.net, false),
-    round_adj: isOn(flags.app_bt_rounding) ? ifNegative(totals.rounding, false) : 'RM0.00',
-    amount_due: ifNegative(totals.due, false),
+    total: shownAmount(isOn(flags.apr_has_tax_incl) ? totals.due - totals.rounding : totals.net),
+    round_adj: isOn(flags.app_bt_rounding) ? shownAmount(totals.rounding) : 'RM0.00',
+    amount_due: shownAmount(totals.due),
     fields:
       typeof document.udf_fields === 'string'
         ? []

@@ -3,7 +3,7 @@ import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { convertHTMLtoTEXT } from '@/foundation/helper/html';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { fixed, readNumber } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import { officeText } from '../officeText';
@@ -23,7 +23,7 @@ const discountsOf = (line: LoadedLine): Readonly<Record<string, string>> => {
   return Object.fromEntries(
     DISCOUNTS.flatMap((key) => {
       const value = readNumber(line[key]);
-      return value > 0 ? [[key, plain(isPercent ? `${value}%` : mask(value))]] : [];
+      return value > 0 ? [[key, plain(isPercent ? `${value}%` : withoutSign(value))]] : [];
     }),
   );
 };
@@ -59,8 +59,8 @@ export const receiptItems = (printed: PrintedDocument, context: ReceiptContext):
         product_desc: plain(convertHTMLtoTEXT((product ?? line).product_desc ?? '').trim()),
         index: String(place + 1),
         quantity: String(line.quantity),
-        unit_price: plain(ifNegative(line.unit_price)),
-        sub_total: plain(ifNegative(line.sub_total)),
+        unit_price: plain(shownAmount(line.unit_price, true)),
+        sub_total: plain(shownAmount(line.sub_total, true)),
         sst_sub_total: fixed(context.taxedAmountOf(line)),
         salesperson_remark: plain(remarkText(line.salesperson_remark)),
         foc_item: free ? `+${free.child_qty ?? 0}` : '',

@@ -1,4 +1,4 @@
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { PrintedDocument } from '../printedDocument';
@@ -10,7 +10,7 @@ import * as blocks from './receiptTemplates';
 
 /** The totals on a document's receipt. The figures come from `printedDocument`. */
 
-const money = (amount: number | null | undefined): string => plain(ifNegative(amount, false));
+const money = (amount: number | null | undefined): string => plain(shownAmount(amount));
 const amountLine = (template: string, amount: string): string => fillTemplate(template, { amount });
 
 /** Free goods count as one piece. */

@@ -1,5 +1,5 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 import { getPath } from '@/foundation/helper/paths';
 import { isDate, readDate } from '@/foundation/helper/readDate';
@@ -15,7 +15,7 @@ const MONEY = [
 ];
 const PICTURES = ['search_def_image', 'search_def_image_web'];
 
-export const in_currency = (value: Amount): string => ifNegative(value);
+export const in_currency = (value: Amount): string => shownAmount(value, true);
 
 /** "DD/MM/YYYY"; values that aren't dates are returned unchanged. */
 export const in_date = (value: Value): string => {

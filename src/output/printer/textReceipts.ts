@@ -1,5 +1,5 @@
 import type { UdfFields } from '@/documents/fields/udf';
-import { ifNegative, mask } from '@/foundation/helper/moneyTexts';
+import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
 import type { PrintDataObj, PrintLine } from './printData';
@@ -62,12 +62,12 @@ const goldLines = (lines: readonly PrintLine[], total: number, dash: TextEntry):
     const { product_code, unit_price, sub_total } = gold.itemObj;
     return [
       columns(product_code, ` ${purity}`, '-'),
-      columns(`${quantityOf(gold)}     ${weight}`, mask(unit_price), ifNegative(sub_total, false)),
+      columns(`${quantityOf(gold)}     ${weight}`, withoutSign(unit_price), shownAmount(sub_total)),
       BLANK,
     ];
   }),
   dash,
-  columns('Grand Total', ifNegative(total, false)),
+  columns('Grand Total', shownAmount(total)),
 ];
 
 /** For jewellers, who price workmanship and gold separately. */
@@ -98,12 +98,12 @@ export const goldDocumentText: TextReceipt = (data, dash) => {
       if (isGold(item)) return [BLANK];
       return [
         line(`${worked.indexOf(item) + 1}. ${product_name}`),
-        columns(QR_code, `${quantityOf(item)}X${mask(unit_price)}`, ` ${ifNegative(sub_total, false)}`),
+        columns(QR_code, `${quantityOf(item)}X${withoutSign(unit_price)}`, ` ${shownAmount(sub_total)}`),
         BLANK,
       ];
     }),
     dash,
-    columns('Total Workmanship:', ifNegative(sumOf(worked), false)),
+    columns('Total Workmanship:', shownAmount(sumOf(worked))),
     dash,
     ...(gold.length > 0 ? goldLines(gold, sumOf(data.items), dash) : []),
     BLANK,

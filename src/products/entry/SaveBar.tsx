@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
+import { shownAmount, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags } from '@/foundation/state/flags';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
@@ -24,7 +24,7 @@ const Total = ({ line: { context, figures } }: { line: LineInHand }) => {
           {`${quantity} ${figures.defUOM} x ${trimCurrency(fixed(unit_price))}`}
         </PlainText>
         <PlainText numberOfLines={1} style={styles.amount}>
-          {ifNegative(figures.total, false)}
+          {shownAmount(figures.total)}
           {tax !== 0 && <PlainText style={styles.tax}>{` +${tax}%`}</PlainText>}
         </PlainText>
       </View>

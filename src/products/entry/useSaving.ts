@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { SavedHeader } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { notify, tell } from '@/foundation/messages';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { useLatest } from '@/widgets/useLatest';
@@ -28,7 +28,7 @@ export interface Saving {
 /** Names the added goods and the document's new total. */
 const addedText = (figures: PricedEntry, { product, document }: LineContext): string => {
   const goods = `${quantityOf(figures)} ${figures.defUOM} ${product.product_name ?? product.product_code}`;
-  const total = ifNegative(amountToPay(document.totals()), false);
+  const total = shownAmount(amountToPay(document.totals()));
   return `${entryText('added', { goods })}\n${entryText('comes_to', { total })}`;
 };
 

@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { sp } from '@/foundation/helper/text';
 import { searchStockTakePerItem } from '@/server/pages/visits';
 import { readPurchases } from '@/storage/readers/priceHistory';
@@ -77,9 +77,9 @@ export const PurchasesOfProduct = ({ productCode }: { productCode: string }) => 
         renderRow={(purchase) => (
           <HistoryEntry name={purchase.cust_company_name} date={purchase.purchase_date}>
             <SaleLine
-              price={mask(purchase.unit_price)}
+              price={withoutSign(purchase.unit_price)}
               quantity={`${purchase.quantity ?? 0} ${purchase.product_uom ?? ''}`}
-              total={mask(purchase.grand_total)}
+              total={withoutSign(purchase.grand_total)}
             />
           </HistoryEntry>
         )}

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
@@ -56,7 +56,7 @@ const PackagePrice = ({ price }: { price: ProductInfo['specialPrice'][number] })
     <View style={styles.entry}>
       <PlainText style={styles.strong}>{price.title}</PlainText>
       <PlainText style={styles.text}>
-        {`${mask(price.product_price)}/${price.uom_name ?? ''} | ${texts.qty}: ${price.quantity ?? ''}`}
+        {`${withoutSign(price.product_price)}/${price.uom_name ?? ''} | ${texts.qty}: ${price.quantity ?? ''}`}
       </PlainText>
       {price.mix_discount && (
         <PlainText style={styles.text}>{`${infoText('disc')}: ${price.mix_discount}`}</PlainText>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import type { ProductInfo } from '@/storage/readers/productPages';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -35,14 +35,14 @@ export const UnitPrices = ({ normalPrice }: Pick<ProductInfo, 'normalPrice'>) =>
     <View key={uom_name} style={styles.unit}>
       <View style={styles.prices}>
         <Price
-          text={`${texts.std}: ${mask(product_price)}/${uom_name ?? ''}`}
+          text={`${texts.std}: ${withoutSign(product_price)}/${uom_name ?? ''}`}
           label={texts.show_std}
           isShown={showsStandard}
           onPress={() => setShowsStandard(!showsStandard)}
         />
         {minPrice !== 'never' && (
           <Price
-            text={`${texts.min}: ${mask(product_min_price)}/${uom_name ?? ''}`}
+            text={`${texts.min}: ${withoutSign(product_min_price)}/${uom_name ?? ''}`}
             label={texts.show_min}
             isShown={showsMinimum}
             onPress={() => setShowsMinimum(!showsMinimum)}

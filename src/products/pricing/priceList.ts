@@ -2,7 +2,7 @@ import { COLOR_BLUE, COLOR_GREEN, COLOR_POWERBLUE, COLOR_WARNING } from '@/found
 import { PREF_LIST_PRICE } from '@/foundation/constants/preferenceValues';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { mergeDiscount } from '@/foundation/helper/discounts';
-import { ifNegative, trimCurrency } from '@/foundation/helper/moneyTexts';
+import { shownAmount, trimCurrency } from '@/foundation/helper/moneyTexts';
 import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -38,7 +38,7 @@ type UnitPrice = Row<'product_uom_price_table'>;
 
 const shownPrice = (price: number): string => trimCurrency(fixed(price));
 
-const money = (price: number): string => ifNegative(price, false);
+const money = (price: number): string => shownAmount(price);
 
 /** One entry per unit with a price. */
 export const listPrices = (units: readonly UnitPrice[], texts: Texts): PriceListEntry[] =>

@@ -5,7 +5,7 @@ import {
   PREF_SHOW_STD_PRICE_ONCLICK,
 } from '@/foundation/constants/preferenceValues';
 import { NO } from '@/foundation/constants/values';
-import { ifNegative } from '@/foundation/helper/moneyTexts';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { Product } from '@/storage/schema/tables';
@@ -75,7 +75,7 @@ const Price = ({ icon, price, unit, label, isOnTap, isMain }: PriceProps) => {
   return (
     <Figure icon={icon} onTap={isOnTap ? () => setIsShown(!isShown) : undefined}>
       {isShown ? (
-        <PlainText style={isMain ? styles.main : styles.other}>{ifNegative(price, false) + unit}</PlainText>
+        <PlainText style={isMain ? styles.main : styles.other}>{shownAmount(price) + unit}</PlainText>
       ) : (
         <PlainText style={styles.label}>{label.toUpperCase()}</PlainText>
       )}

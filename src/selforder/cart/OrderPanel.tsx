@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { BottomSheet } from '@/widgets/BottomSheet';
 import { Icon } from '@/widgets/Icon';
@@ -19,12 +19,12 @@ const Sums = ({ cart: { items, grandTotal, charge, isPaidOnline } }: { cart: Cus
     <View style={styles.lines}>
       <PlainText style={styles.text}>
         {cartText('items', { count: items.length })}
-        <PlainText style={styles.amount}>{mask(grandTotal)}</PlainText>
+        <PlainText style={styles.amount}>{withoutSign(grandTotal)}</PlainText>
       </PlainText>
       {charge !== undefined && (
         <PlainText style={[styles.text, styles.charge]}>
           {`${cartText(isPaidOnline ? 'charge_apart' : 'charge')}  `}
-          <PlainText style={styles.amount}>{mask(charge)}</PlainText>
+          <PlainText style={styles.amount}>{withoutSign(charge)}</PlainText>
         </PlainText>
       )}
     </View>

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { runtime } from '@/foundation/state/flags';
 import { ProductRow } from '@/products/ProductRow';
 import { ProductTexts } from '@/products/ProductTexts';
@@ -26,7 +26,7 @@ const pictureOf = (item: CatalogueProduct) =>
   item.search_def_image_web || item.search_def_image || runtime.noProductImg;
 
 const priceOf = ({ search_price, search_uom }: CatalogueProduct): string =>
-  `${mask(search_price)}/${search_uom}`;
+  `${withoutSign(search_price)}/${search_uom}`;
 
 const Stock = ({ item, inCart }: Pick<ProductTileProps, 'item' | 'inCart'>) => (
   <>

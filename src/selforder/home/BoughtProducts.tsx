@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { PREF_SEARCH_PCODE, PREF_SEARCH_PNAME } from '@/foundation/constants/preferenceValues';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { runtime } from '@/foundation/state/flags';
 import { ProductTexts } from '@/products/ProductTexts';
 import { RemoteImage } from '@/widgets/pictures/RemoteImage';
@@ -24,7 +24,7 @@ const ProductCard = ({ product }: { product: CatalogueProduct }) => {
         fields={[PREF_SEARCH_PCODE, PREF_SEARCH_PNAME]}
         nameLines={2}
         stock={<StockTags showsZero product={product} />}
-        price={mask(product.search_price)}
+        price={withoutSign(product.search_price)}
       />
     </Touch>
   );

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useScreen } from '@/navigation/useScreen';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
@@ -109,7 +109,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
             </View>
             <View style={styles.ends}>
               <View>
-                <PlainText style={styles.price}>{entry.unit && mask(entry.price)}</PlainText>
+                <PlainText style={styles.price}>{entry.unit && withoutSign(entry.price)}</PlainText>
                 <PlainText style={styles.quiet}>
                   {productText('units', { count: String(entry.unit && entry.rate) })}
                 </PlainText>
@@ -151,7 +151,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
           </View>
         </ScrollView>
         <ScreenFooter style={styles.bottom}>
-          <PlainText style={styles.total}>{`${productText('total')} ${mask(page.total)}`}</PlainText>
+          <PlainText style={styles.total}>{`${productText('total')} ${withoutSign(page.total)}`}</PlainText>
           <Button
             icon="shopping-cart"
             text={isEditing ? productText('edit') : productText('add')}

@@ -1,6 +1,6 @@
 import { type ReactElement, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { discountBracket, soldTo } from '@/products/info/earlierSales';
 import { HistoryEntry } from '@/products/info/HistoryEntry';
 import { SaleLine } from '@/products/info/SaleLine';
@@ -70,9 +70,9 @@ export const PriceHistory = ({ productCode }: { productCode: string }) => (
         date={sale.lastSelling_date}
       >
         <SaleLine
-          price={mask(sale.lastSelling_price) + discountBracket(sale)}
+          price={withoutSign(sale.lastSelling_price) + discountBracket(sale)}
           quantity={`${sale.lastSelling_quantity} ${sale.lastSelling_uom}`}
-          total={mask(sale.lastSelling_total)}
+          total={withoutSign(sale.lastSelling_total)}
         />
       </HistoryEntry>
     )}

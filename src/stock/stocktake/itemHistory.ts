@@ -1,5 +1,5 @@
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { StockTakeOfItem } from '@/server/pages/visits';
 import { countText } from './countTexts';
@@ -13,7 +13,7 @@ export const notesOf = (row: StockTakeOfItem, texts: Texts): readonly string[] =
     [texts.suggest_return, row.suggest_return > 0 && texts.yes],
     [texts.suggest_transfer, row.suggest_transfer > 0 && texts.yes],
     [countText('free'), row.foc_qty ? String(row.foc_qty) : ''],
-    [texts.markdown_price, row.req_markdown > 0 && mask(row.markdown_price)],
+    [texts.markdown_price, row.req_markdown > 0 && withoutSign(row.markdown_price)],
   ];
   return [
     ...notes.flatMap(([label, value]) => (value ? `${label}: ${value}` : [])),

@@ -2,7 +2,7 @@ import { DUMMY_DATE, YES } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
 import { sp } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -137,7 +137,7 @@ export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
       display: offerText('offer', {
         quantity: String(row.quantity),
         unit: sp(row.product_uom),
-        price: mask(row.product_price),
+        price: withoutSign(row.product_price),
       }),
     })),
   };

@@ -1,6 +1,6 @@
 import { SALES } from '@/foundation/constants/values';
 import { stripHTML } from '@/foundation/helper/html';
-import { mask } from '@/foundation/helper/moneyTexts';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { stripUnwantedString } from '@/foundation/helper/text';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
@@ -14,7 +14,7 @@ import { productsByCode } from './productsByCode';
 const shownLine = (line: Row<'order_cart_table'>, product: Product | undefined, image_url?: string) => ({
   ...line,
   image_url,
-  display_price: `${mask(line.unit_price)}/${line.unit_uom} x ${line.quantity} = ${mask(line.sub_total)}`,
+  display_price: `${withoutSign(line.unit_price)}/${line.unit_uom} x ${line.quantity} = ${withoutSign(line.sub_total)}`,
   product_available_quantity: product?.product_available_quantity ?? 0,
   product_current_quantity: product?.product_current_quantity ?? 0,
   product_virtual_quantity: product?.product_virtual_quantity ?? 0,
@@ -73,7 +73,7 @@ export const withPrice = (product: Product, imageList: readonly Row<'product_ima
   product_group_id: product.product_group_id,
   product_price: product.search_price,
   product_uom: product.search_uom,
-  product_display_price: `${mask(product.search_price)}/${product.search_uom}`,
+  product_display_price: `${withoutSign(product.search_price)}/${product.search_uom}`,
   updated_at: product.updated_at,
   image_url: mainPicture(product, imageList),
   imageList,
