@@ -96,6 +96,8 @@ export async function perform(office: Office, { names, ids, note, answer }: Task
     case 'dropAfter':
       answer();
       return undefined;
+    case 'noId':
+      return JSON.parse(JSON.stringify(answer()), (name, value) => (name in ids ? undefined : value));
     case 'wrongId': {
       const text = JSON.stringify(answer());
       return JSON.parse(Object.values(ids).reduce((answered, id) => answered.replaceAll(id, `${id}9`), text));

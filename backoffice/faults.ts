@@ -3,7 +3,16 @@
 export interface Fault {
   /** An action, a page, a REST path or a record id. "*" matches every call. */
   match: string;
-  do: 'refuse' | 'wrongId' | 'dropBefore' | 'dropAfter' | 'delay' | 'invalidJson' | 'answer' | 'silence';
+  do:
+    | 'refuse'
+    | 'wrongId'
+    | 'noId'
+    | 'dropBefore'
+    | 'dropAfter'
+    | 'delay'
+    | 'invalidJson'
+    | 'answer'
+    | 'silence';
   /** The number of calls that fail. Defaults to 1. */
   times?: number;
   /** The number of calls that succeed first. Defaults to 0. */

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
+import { currentNotices, dropNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
@@ -25,6 +26,7 @@ const KEPT = ['order_table', 'order_item_table', 'branch_order', 'salesperson_up
 afterAll(office.close);
 beforeEach(async () => {
   await office.reset();
+  dropNotices();
   deviceStore.clear();
   await workFor('serimaju', '2');
   const db = companyDB();
@@ -136,7 +138,7 @@ const told = ({ random, status, is_exchange, ...same }: OrderItemObj, cancel_sta
 });
 
 /** Checks that the server has the complete invoice. */
-const expectWhole = async (): Promise<void> => {
+const expectWhole = async (isKnockedOff = true): Promise<void> => {
   const documents = await arrived();
   expect(Object.keys(documents).sort()).toEqual(['CN-A-7-8', 'INV-1']);
   expect(documents['INV-1']).toMatchObject({
@@ -156,7 +158,9 @@ const expectWhole = async (): Promise<void> => {
     grand_total: 12,
     OrderitemList: [told(returned), told(exchanged)],
   });
-  expect(await arrived('mobile/orders/cnko')).toMatchObject({ 'CN-A-7-8': { cn_ko_amount: '5' } });
+  expect(await arrived('mobile/orders/cnko')).toMatchObject(
+    isKnockedOff ? { 'CN-A-7-8': { cn_ko_amount: '5' } } : {},
+  );
   expect(await arrived('uploadSalespersonImage')).toHaveProperty(['INV-1.png']);
 };
 
@@ -167,6 +171,7 @@ const FAULTS: readonly Omit<Fault, 'match'>[] = [
   { do: 'refuse', key: 4 },
   { do: 'refuse', key: 5 },
   { do: 'wrongId' },
+  { do: 'noId' },
   { do: 'invalidJson' },
   { do: 'delay', ms: 100 },
 ];
@@ -178,11 +183,16 @@ describe.each(['INV-1', 'CN-A-7-8', 'uploadSalespersonImage', 'mobile/orders/cnk
       save();
       const before = stored();
       await office.misbehave({ match, ...fault });
-      if (!(await transfer()).isTaken) {
+      const isTaken = (await transfer()).isTaken;
+      if (match === 'mobile/orders/cnko' && /refuse|Id$/.test(fault.do)) expect(isTaken).toBe(true);
+      if (!isTaken) {
         expect(stored()).toBe(before);
         expect(await transfer()).toMatchObject({ isTaken: true });
       }
-      await expectWhole();
+      const isKnockedOff = match !== 'mobile/orders/cnko' || fault.do !== 'refuse';
+      await expectWhole(isKnockedOff);
+      const told = { tone: 'bad', text: expect.stringMatching(/CN-A-7-8.*Refused/) };
+      if (!isKnockedOff) expect(currentNotices()).toMatchObject([told]);
       expect(left()).toEqual([]);
       // An unconfirmed payment is kept. If there was no reply, it is sent again in the background.
       await sendWaiting(companyDB());

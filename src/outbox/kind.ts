@@ -20,6 +20,8 @@ export interface Reply {
   readonly isTaken: boolean;
   /** Reason for a refusal. Missing if there was no valid reply: the server may then have the record. */
   readonly reason?: string;
+  /** What the user must know about an accepted record. */
+  readonly warning?: string | undefined;
   /** The server's code for refusals that the user can resolve. */
   readonly refusal?: number;
   /** Nothing was sent because the device is offline or full. */

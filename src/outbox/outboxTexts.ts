@@ -25,6 +25,7 @@ const own = {
     not_here: 'It is no longer on this phone.',
     stays: 'Not at the office yet: @what. Nothing is lost: it stays on this phone.',
     told_refused: '@name was not accepted: @reason',
+    not_deducted: 'The office has credit note @id, but did not deduct it from the invoice: @reason',
     told_not_cancelled: 'The office did not cancel @name: @reason',
   },
   zh: {
@@ -50,6 +51,7 @@ const own = {
     not_here: '已不在此手机上。',
     stays: '公司尚未收到：@what。内容仍保存在此手机上，不会丢失。',
     told_refused: '公司后台未接受 @name：@reason',
+    not_deducted: '公司后台已收到退货单 @id，但未从发票中扣除：@reason',
     told_not_cancelled: '公司后台未取消 @name：@reason',
   },
 } as const;

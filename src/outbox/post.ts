@@ -1,4 +1,5 @@
 import { fingerprint } from '@/foundation/helper/fingerprint';
+import { notify } from '@/foundation/messages';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
@@ -124,5 +125,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   // Otherwise the record could be sent twice, because the app wouldn't know of it after a restart.
   if (!isNoted && item.as === 'final') throw new DeviceFull('Nothing can be stored');
   if (!isNoted) return { isTaken: false };
-  return settle(db, item, await kind.post(record as never, { client, sentAt, as: item.as }));
+  const reply = await kind.post(record as never, { client, sentAt, as: item.as });
+  if (reply.warning && isOwnerHere(db, item)) notify(reply.warning, { tone: 'bad' });
+  return settle(db, item, reply);
 };

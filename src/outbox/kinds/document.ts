@@ -10,7 +10,6 @@ import {
   outgoingCreditNote,
   outgoingDocument,
 } from '@/documents/transfer/outgoingDocument';
-import { TRANSFER_CART } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { transferOrderToAPI } from '@/server/action/transfers';
@@ -54,15 +53,19 @@ const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   ];
 };
 
-/** A final credit note is accepted only after the server has also stored its knock-off. */
+/** A final credit note is accepted only after the server has also replied to its knock-off. */
 const post = async ({ order, knockOff }: OutgoingDocument, options: PostOptions): Promise<Reply> => {
   if (!order) return { isTaken: true };
   const reply = await replyTo(order.order_id, (onRefused) =>
     transferOrderToAPI(order, { ...options, onRefused }),
   );
   if (!reply.isTaken || knockOff.length === 0) return reply;
-  const isKnockedOff = (await v3api_createCreditNoteKnockoff(knockOff, options.client)) !== false;
-  return { isTaken: isKnockedOff || order.order_status === TRANSFER_CART };
+  let warning: string | undefined;
+  const isKnockedOff = await v3api_createCreditNoteKnockoff(knockOff, options.client, (reason) => {
+    warning = outboxText('not_deducted', { id: order.order_id, reason });
+  });
+  const hasReply = isKnockedOff !== false || warning !== undefined;
+  return { isTaken: hasReply || options.as === 'draft', ...(options.as === 'final' && { warning }) };
 };
 
 export const document: Kind = {

@@ -4,7 +4,7 @@ import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import { isReachable } from '../reachability';
 import { isOne } from '../replyFlags';
-import { onError, type RestFields, unwrapped, v3api_http, wrapped } from './client';
+import { onError, type RestFields, type RestReply, unwrapped, v3api_http, wrapped } from './client';
 
 /** Creates records on the server. Functions return false if they fail. */
 
@@ -17,14 +17,19 @@ const toForm = (fields: RestFields, none = 'null'): Record<string, string> =>
     }),
   );
 
-/**
- * Returns the id of the stored request, or `null` if there is nothing to send. `onRefused` is called with the
- * reason if the server refuses it, but not if there is no valid reply.
- */
+/** Called with the reason if the server refuses a record, but not if there is no valid reply. */
+type OnRefused = (reason: string) => void;
+
+const refusedBy = ({ result, message }: RestReply, onRefused: OnRefused = () => {}): false => {
+  if (result !== undefined) onRefused(message || `Error ${result}`);
+  return false;
+};
+
+/** Returns the id of the stored request, or `null` if there is nothing to send. */
 export const v3api_createPurchaseReq = async (
   request: RestFields | null | undefined,
   company?: string,
-  onRefused?: (reason: string) => void,
+  onRefused?: OnRefused,
 ): Promise<string | false | null> => {
   if (!request || Object.keys(request).length === 0) return null;
   isReachable();
@@ -35,20 +40,24 @@ export const v3api_createPurchaseReq = async (
     company,
   );
   if (!answer.ok) return onError('Purchase req.', answer.error);
-  const { result, message } = answer.reply;
-  if (isOne(result)) return answer.reply.extraData?.doc_id || false;
-  if (result !== undefined) onRefused?.(message || `Error ${result}`);
-  return false;
+  const { result, extraData } = answer.reply;
+  return isOne(result) ? extraData?.doc_id || false : refusedBy(answer.reply, onRefused);
 };
 
-/** Returns the id of the knock-off. Only the first record of the list is sent. */
+/**
+ * Returns the id of the knock-off, or `true` if the server accepts it without naming one. Only the first
+ * record of the list is sent.
+ */
 export const v3api_createCreditNoteKnockoff = async (
   [record]: readonly RestFields[],
   company?: string,
-): Promise<string | number | false> => {
+  onRefused?: OnRefused,
+): Promise<string | number | boolean> => {
   if (!record) return false;
   const answer = await v3api_http.post(rest.req_mbl_cnko, toForm(record), company);
-  return answer.ok && isOne(answer.reply.result) && (answer.reply.cn_ko_id ?? false);
+  if (!answer.ok) return false;
+  const { result, cn_ko_id } = answer.reply;
+  return isOne(result) ? (cn_ko_id ?? true) : refusedBy(answer.reply, onRefused);
 };
 
 /** `data.session_id` identifies the page for sharing the payment. */
