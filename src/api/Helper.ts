@@ -4,7 +4,6 @@ export { generateSegmentText } from '@/documents/bundles/generateSegmentText';
 export { createCartListObj } from '@/documents/lines/createCartListObj';
 export { filterPriceTags } from '@/documents/prices/filterPriceTags';
 export { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
-export { stockTakeDocChooser } from '@/documents/stockTake/stockTakeDocChooser';
 export { currencyToWord, currencyToWordV2 } from '@/foundation/helper/amountInWords';
 export {
   dateInRange,
@@ -19,26 +18,20 @@ export {
   getDisplayDate,
   getFormattedDate,
   getFormattedDateTime,
-  makeCalendar,
-  msTOs,
 } from '@/foundation/helper/dateTexts';
 export * from '@/foundation/helper/deviceValues';
-export { get_RM_discountedPrice, isDiscount, mergeDiscount } from '@/foundation/helper/discounts';
+export { get_RM_discountedPrice, mergeDiscount } from '@/foundation/helper/discounts';
 export { resetEditOrderFlag } from '@/foundation/helper/entryMode';
 export * from '@/foundation/helper/geo';
-export { convertHTMLtoTEXT, htmlSafe, makeBreakline, stripHTML } from '@/foundation/helper/html';
+export { convertHTMLtoTEXT, stripHTML } from '@/foundation/helper/html';
 export * from '@/foundation/helper/ids';
 export {
-  baseCalculation,
   calculate,
   calculateThreeDicount,
-  processMixDiscount,
 } from '@/foundation/helper/lineTotals';
 export * from '@/foundation/helper/logging';
 export {
   cashify,
-  dcr,
-  dcrt,
   decimalIfExists,
   format_money,
   numberOnly,
@@ -50,47 +43,39 @@ export { naturalSort } from '@/foundation/helper/naturalSort';
 export { clearNoStockIcon } from '@/foundation/helper/noStockIcon';
 export {
   isNumeric,
-  kFormatter,
-  number_format,
   numberFormat,
-  validateNumeric,
 } from '@/foundation/helper/numbers';
 export * from '@/foundation/helper/paths';
 export * from '@/foundation/helper/permissions';
-export { iOSPrintText, printableText } from '@/foundation/helper/printTexts';
 export * from '@/foundation/helper/records';
-export * from '@/foundation/helper/screen';
-export {
-  findAnyway,
-  findUsingCreditnoteMethod,
-  ifKeywordFoundInField,
-  predicate_product,
-} from '@/foundation/helper/search';
+export { predicate_product } from '@/foundation/helper/search';
 export { sortItemSelfOrder } from '@/foundation/helper/selfOrderSort';
-export { alphaNumericIter, baseSortOrOrderBy, categorySortOrOrderBy, strcmp } from '@/foundation/helper/sort';
+export { baseSortOrOrderBy, categorySortOrOrderBy, strcmp } from '@/foundation/helper/sort';
 export { excludeSst, sstCalc, sstCalcDef } from '@/foundation/helper/tax';
 export {
-  byteTo,
-  downloadedSize,
   dquote,
-  getDefinitionBlock,
-  getFirst,
-  getIndexOfAlphabet,
   mergeString,
-  notFirst,
   removeOurLastChar,
   replaceInfinite,
   replaceSpecialChar,
-  sanitize,
   sp,
   stripUnwantedString,
-  trim,
   ucfirst,
 } from '@/foundation/helper/text';
 export * from '@/foundation/helper/values';
-export { atob, btoa, parseURL, uriEncode, youtubeVideoId } from '@/foundation/helper/webAddresses';
+export { btoa, uriEncode, youtubeVideoId } from '@/foundation/helper/webAddresses';
 export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
-export { ReadContactPermission } from '@/storage/access/contactPermission';
 export * from './alerts';
 export * from './amounts';
+export * from './appBar';
+export * from './dates';
+export * from './deviceValues';
 export { documentFieldValidations } from './documentFieldValidations';
+export * from './geo';
+export * from './ids';
+export * from './logging';
+export * from './permissions';
+export * from './records';
+export * from './search';
+export { stockTakeDocChooser } from './stockTakeDocChooser';
+export * from './texts';

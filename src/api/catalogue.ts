@@ -7,11 +7,12 @@ import {
   groupDetails,
   type PicturedGroup,
 } from '@/storage/readers/catalogue';
-import { type CatalogGroup, catalogGroups, groupsHolding, SEARCHED } from '@/storage/readers/groupMembers';
+import { type CatalogGroup, groupsHolding, SEARCHED } from '@/storage/readers/groupMembers';
 import { activePictures } from '@/storage/readers/pictures';
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import { holdsAll } from '@/storage/readers/wordSearch';
 import type { Product, Row } from '@/storage/schema/tables';
+import { catalogGroups } from './catalogGroups';
 
 /** Product groups of the catalogue. */
 

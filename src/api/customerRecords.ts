@@ -8,7 +8,7 @@ import {
   storeOutstandingOrders,
 } from '@/server/writers/salesRecords';
 import { storeWarehouses } from '@/server/writers/warehouses';
-import { inResult, intoActiveDB, type Reply, resultOf } from '@/server/writers/writer';
+import { inResult, intoActiveDB, type Reply } from '@/server/writers/writer';
 import { asNumber } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -19,6 +19,8 @@ import type { Row } from '@/storage/schema/tables';
 export { isNewCustomer } from '@/server/writers/customers';
 export { insertLoginCredential, updateDeviceToken } from '@/server/writers/logins';
 export { migrateWHsettingV1730 } from '@/server/writers/warehouses';
+
+const resultOf = ({ result }: Reply): unknown => result;
 
 export const insertCustomerList = intoActiveDB(storeCustomers, resultOf);
 export const insertSalespersonCustomerRelationalList = intoActiveDB(storeRelations, resultOf);

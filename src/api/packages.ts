@@ -1,8 +1,9 @@
 import { withCompanyDB } from '@/storage/files/activeStore';
-import { type CatalogGroup, catalogGroups } from '@/storage/readers/groupMembers';
+import type { CatalogGroup } from '@/storage/readers/groupMembers';
 import { activePackages, getPkgArr, type PackageView } from '@/storage/readers/packages';
 import { holdsAll } from '@/storage/readers/wordSearch';
 import type { Row } from '@/storage/schema/tables';
+import { catalogGroups } from './catalogGroups';
 
 /** Item packages, which are sold at their own price. */
 

@@ -1,10 +1,9 @@
 import { NO } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { logger } from '@/foundation/helper/logging';
 import { flags } from '@/foundation/state/flags';
 import { same } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
-import { type LastSelling, LastSellingItemsObj } from '@/storage/readers/lastSelling';
+import type { LastSelling } from '@/storage/readers/lastSelling';
 import {
   codeAndName,
   discountText,
@@ -13,11 +12,18 @@ import {
   readPurchases,
 } from '@/storage/readers/priceHistory';
 import { specialPrices, unitPrices } from '@/storage/readers/priceRows';
-import { groupPrice, offeredPrices } from '@/storage/readers/prices';
+import { groupPrice } from '@/storage/readers/prices';
 import { productsByCode } from '@/storage/readers/productsByCode';
-import { defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
+import {
+  type Buyer,
+  candidates,
+  defaultDiscounts,
+  pickTier,
+  type SpecialPrice,
+} from '@/storage/readers/specialPrice';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 import { chosenBuyer } from './chosenBuyer';
+import { logger } from './logging';
 
 /** Prices for the customer of the current document, and earlier prices. */
 
@@ -124,3 +130,29 @@ export const getProductPurchaseHistory = (product_code: string): Promise<Row<'pr
 
 export const countNumOfPriceHistory = (): Promise<void> =>
   withCompanyDB((db) => logger(db.from('last_sellingprice_table').count()), undefined);
+
+/** A row of a price history. */
+class LastSellingItemsObj {
+  constructor(
+    readonly type: string | null,
+    readonly lastSelling_product: string,
+    readonly lastSelling_price: number | null,
+    readonly lastSelling_quantity: number,
+    readonly lastSelling_uom: string,
+    readonly lastSelling_date: string,
+    /** Percentages are text, amounts are numbers. */
+    readonly lastSelling_discount: string | number,
+    readonly lastSelling_total: string,
+  ) {}
+}
+
+/** Special prices for the customer of the current document. */
+
+/** All special prices for the buyer, including expired ones and those for larger quantities. */
+const offeredPrices = (
+  db: CompanyStore,
+  productCode: string,
+  buyer: Buyer,
+  generalOnly: boolean,
+): SpecialPrice[] =>
+  candidates(specialPrices(db, productCode).all(), { ...buyer, productCode, generalOnly }, flags);

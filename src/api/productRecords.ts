@@ -1,7 +1,7 @@
 import { storeEvents, storeGroups, storePackages, storePurchasePrices } from '@/server/writers/catalogue';
 import { storePictures, storeSpecialPrices, storeUnitPrices } from '@/server/writers/products';
 import { inResult, intoActiveDB } from '@/server/writers/writer';
-import { adjustWarehouseStock as adjustStock } from '@/storage/access/runningStock';
+import { releaseStock, type TakingDocument, takeStock } from '@/storage/access/runningStock';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeEvents } from '@/storage/readers/bundleEvents';
 import type { Row } from '@/storage/schema/tables';
@@ -17,10 +17,14 @@ export { insertNetworkItems, insertProductList, insertWarehouseStock } from '@/s
  * those given.
  */
 export const adjustWarehouseStock = (
-  document: Parameters<typeof adjustStock>[0],
+  document: TakingDocument,
   _lines?: unknown,
   release = false,
-): Promise<void> => adjustStock(document, release);
+): Promise<void> =>
+  withCompanyDB(
+    (db) => db.write(() => (release ? releaseStock(db, document.order_id) : takeStock(db, document))),
+    undefined,
+  );
 
 export const insertProductPurchasePrice = intoActiveDB(storePurchasePrices);
 export const insertProductGroup = intoActiveDB(storeGroups);

@@ -10,7 +10,7 @@ import { yesNo } from '@/server/replyFlags';
 import { replyOr } from '@/server/request';
 import type { ServerRecord } from '@/storage/access/toRow';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import { getSalespersonUploads } from '@/storage/readers/uploads';
+import { getSalespersonUploads } from './uploads';
 
 /** Requests to the server and the map services. */
 

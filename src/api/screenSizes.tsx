@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { device } from '@/platform/device';
+import { COLUMN } from '@/widgets/column';
 import { shape } from '@/widgets/ForceInset';
-import { bottomStrip, topStrip } from '@/widgets/windowShape';
+import { bottomStrip, topStrip } from './windowStrips';
 
 /** Window width and safe areas. */
 
-export { sliderWidth } from '@/widgets/carousel/CarouselMetrics';
+export const sliderWidth = Math.min(device.windowSize().width, COLUMN);
 
 export const ifIphone12 = (): boolean => shape.later;
 

@@ -1,18 +1,19 @@
 import { NO, SALES } from '@/foundation/constants/values';
+import { stripHTML } from '@/foundation/helper/html';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
+import { stripUnwantedString } from '@/foundation/helper/text';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { activePictures } from '@/storage/readers/pictures';
+import { activePictures, mainPicture } from '@/storage/readers/pictures';
 import {
   cartOf,
   favouriteProducts,
   isFavourite,
   ownFavourites,
-  type ProductListWithPriceObj,
   readSelfOrderCart,
   type SelfOrderCart,
-  withPrice,
 } from '@/storage/readers/selfOrder';
-import type { CompanyStore, Row } from '@/storage/schema/tables';
+import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
 /** Cart and favourites of customers who order for themselves. */
 
@@ -44,3 +45,27 @@ export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof 
       ),
     );
   }, NO);
+
+/** A product with its price, for lists. */
+const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
+  product_id: product.product_id,
+  product_code: product.product_code,
+  product_name: product.product_name,
+  product_desc: stripHTML(product.product_desc),
+  product_remark: stripUnwantedString(product.product_remark),
+  sequence_no: product.sequence_no,
+  product_status: product.product_status,
+  QR_code: product.QR_code,
+  product_current_quantity: product.product_current_quantity,
+  product_available_quantity: product.product_available_quantity,
+  category_id: product.category_id,
+  product_group_id: product.product_group_id,
+  product_price: product.search_price,
+  product_uom: product.search_uom,
+  product_display_price: `${withoutSign(product.search_price)}/${product.search_uom}`,
+  updated_at: product.updated_at,
+  image_url: mainPicture(product, imageList),
+  imageList,
+});
+
+type ProductListWithPriceObj = ReturnType<typeof withPrice>;

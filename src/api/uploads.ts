@@ -1,13 +1,12 @@
 import { NO, NOT_AVAILABLE, YES, type YesNo } from '@/foundation/constants/values';
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { bindPhotos } from '@/storage/access/uploadBindings';
+import { ne } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import type { Row } from '@/storage/schema/tables';
-
 /** Photos and files of documents, payments and visits. */
-
-export { getSalespersonUploads } from '@/storage/readers/uploads';
 
 /** "0" if there were no photos to assign. */
 export const updateImageBindId = (isNew: boolean, recordId: string, bindType: string): Promise<YesNo> =>
@@ -80,3 +79,17 @@ export const getNumberOfUploads = (
 /** Attachment types offered by the company. */
 export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
   withCompanyDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);
+
+/** Photos and files that haven't been sent yet. */
+
+/** Returns the salesperson's own uploads in the format of the request. */
+export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadImageRecord[]> =>
+  withCompanyDB((db) => {
+    const upload_salesperson_id = activeSalesperson();
+    return db
+      .from('salesperson_upload_v2')
+      .where({ upload_salesperson_id, upload_bind_id })
+      .where(ne('upload_image', ''))
+      .all()
+      .map((row) => toUploadRecord(row, upload_salesperson_id, getFormattedDateTime(row.taken_date)));
+  }, []);

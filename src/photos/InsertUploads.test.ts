@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
-import { updateImageBindId } from '@/api/uploads';
+import { getSalespersonUploads, updateImageBindId } from '@/api/uploads';
 import { logIn, openTestCompany } from '@/documents/testCompany';
-import { getSalespersonUploads, listUploads } from '@/storage/readers/uploads';
+import { listUploads } from '@/storage/readers/uploads';
 import type { TakenPicture } from '@/widgets/camera/takePicture';
 import { ofCamera, storeCapture } from './captures';
 import { deleteUploadByName, insertImage, insertMultiImage, type SalespersonUploadObj } from './storeUploads';

@@ -1,4 +1,4 @@
-interface Shape {
+export interface Shape {
   /** The window extends under a notch and a home indicator. */
   notched: boolean;
   /** A newer model with larger insets. */
@@ -23,15 +23,4 @@ export const windowShape = (screen: Screen): Shape => {
   const later = LATER_HEIGHTS.includes(screen.height);
   const notched = later || isPair(screen, 414, 896) || (screen.os === 'ios' && isPair(screen, 375, 812));
   return { notched, later };
-};
-
-/** The top inset on iOS. */
-export const topStrip = ({ notched, later }: Shape): number => {
-  if (later) return 30;
-  return notched ? 0 : 20;
-};
-
-export const bottomStrip = ({ notched, later }: Shape): number => {
-  if (later) return 34;
-  return notched ? 24 : 0;
 };

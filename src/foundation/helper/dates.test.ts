@@ -6,8 +6,6 @@ import {
   getDisplayDate,
   getFormattedDate,
   getFormattedDateTime,
-  makeCalendar,
-  msTOs,
   showAs,
   shownDate,
 } from './dateTexts';
@@ -42,8 +40,6 @@ test.each<[() => unknown, unknown]>([
   [() => getDisplayDate(''), ''],
   [() => formatDayMonthYear(new Date('2024-03-04T16:00:00Z')), '04/03/2024'],
   [() => formatDayMonthYear(new Date('2024-03-04T16:05:00Z'), true), '04/03/2024 04:05 PM'],
-  [() => msTOs(65_000), '1:05'],
-  [() => msTOs(119_700), '2:00'],
 ])('%s returns %s', (written, expected) => {
   expect(written()).toBe(expected);
 });
@@ -90,18 +86,6 @@ test('a price with a start time is not valid earlier', () => {
 
 test('a range without dates is valid only with allowDummy', () => {
   expect(dateInRange({ from: NONE, to: NONE })).toBe(false);
-});
-
-test('makeCalendar returns whole weeks up to the end of the year after next', () => {
-  const days = makeCalendar();
-  expect(days.length % 7).toBe(0);
-  expect(days.slice(0, 3)).toEqual(["Monday, 1st Jan '24", "Tuesday, 2nd Jan '24", "Wednesday, 3rd Jan '24"]);
-  expect(days.slice(10, 13)).toEqual([
-    "Thursday, 11th Jan '24",
-    "Friday, 12th Jan '24",
-    "Saturday, 13th Jan '24",
-  ]);
-  expect(days.slice(-7)).toContain("Thursday, 31st Dec '26");
 });
 
 test('shownDate uses the current language', () => {

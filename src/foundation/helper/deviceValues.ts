@@ -14,7 +14,6 @@ const read = (key: string): string => {
 };
 
 export const getAsyncValue = async (key: string): Promise<string> => read(key);
-export const getAsyncValueWithoutCallback = getAsyncValue;
 
 export const setAsyncKey = (key: string, value: unknown): void => {
   try {
@@ -30,14 +29,6 @@ export const removeStoredKey = (key: string): void => {
   } catch (error) {
     Log(error, 'device store');
   }
-};
-
-/** Returns the stored value, or stores and returns the given one. */
-export const storeKeyIfAbsent = async <Value>(key: string, value: Value): Promise<string | Value> => {
-  const stored = read(key);
-  if (stored !== NOT_EXIST) return stored;
-  setAsyncKey(key, value);
-  return value;
 };
 
 export const getAllAsyncKeysAndValues = async (): Promise<[key: string, value: string][]> => {

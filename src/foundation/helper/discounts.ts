@@ -1,5 +1,5 @@
 import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
-import { type Amount, isNumeric, readNumber } from './numbers';
+import { type Amount, readNumber } from './numbers';
 import { wrapped } from './text';
 
 /** Treats an empty field as no discount. */
@@ -29,12 +29,6 @@ export const lessMixedDiscount = (amount: number, mixed: string | null | undefin
 export const get_RM_discountedPrice = (net: Amount, percent: Amount): number => {
   const left = readNumber(net);
   return left / ((100 - readNumber(percent)) / 100) - left;
-};
-
-/** Returns the value if it is a valid percentage, else "". */
-export const isDiscount = <T extends Amount>(value: T): T | '' => {
-  const percent = readNumber(value);
-  return isNumeric(value) && percent >= 0 && percent <= 100 ? value : '';
 };
 
 /**

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { distanceBetweenCoordinates, getLatLngCenter, getWhatsappLocation } from './geo';
+import { distanceBetweenCoordinates, getWhatsappLocation } from './geo';
 
 const kualaLumpur = { latitude: 3.139, longitude: 101.6869 };
 const penang = { latitude: 5.4141, longitude: 100.3288 };
@@ -7,15 +7,6 @@ const penang = { latitude: 5.4141, longitude: 100.3288 };
 test('distances are measured along the surface', () => {
   expect(distanceBetweenCoordinates(kualaLumpur, penang)).toBeCloseTo(294.2, 0);
   expect(distanceBetweenCoordinates(penang, penang)).toBe(0);
-});
-
-test('the centre is correct across the date line', () => {
-  const [latitude, longitude] = getLatLngCenter([
-    [0, 179],
-    [0, -177],
-  ]);
-  expect(latitude).toBeCloseTo(0);
-  expect(longitude).toBeCloseTo(-179);
 });
 
 test.each([

@@ -1,13 +1,7 @@
-import { textOf } from './text';
-
 /** Includes an incomplete tag at the end. */
 export const withoutTags = (text: string): string => text.replace(/<[^>]*(>|$)/g, '');
 
 export const stripHTML = (value: unknown): string => (value ? withoutTags(String(value)).trim() : '');
-
-export const htmlSafe = (value: unknown): string => stripHTML(value).replace(/[#\\]/g, ' ');
-
-export const makeBreakline = (value: unknown): string => textOf(value).replaceAll('\n', '<br>');
 
 const TIDY: readonly (readonly [RegExp, string])[] = [
   [/\n(?:[^\S\n]*\n)+/g, '\n\n'],

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setDocumentType } from '../state/currentDocumentType';
 import {
-  getDocIdToUpdate,
   knockOffPaymentId,
   paymentID,
   purchaseRequestId,
@@ -48,11 +47,6 @@ test.each([
 ])('the receipt of %s with document type %s is %s', (documentId, documentType, receiptId) => {
   setDocumentType(documentType);
   expect(knockOffPaymentId(documentId)).toBe(receiptId);
-});
-
-test('getDocIdToUpdate removes leading zeros', () => {
-  expect(getDocIdToUpdate('SO-00012')).toBe('SO-12');
-  expect(getDocIdToUpdate('')).toBe('');
 });
 
 test('randomDeviceNum returns a letter and its position', () => {

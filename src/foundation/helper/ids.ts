@@ -1,12 +1,4 @@
 import {
-  KEY_CURRENT_CASH_SALES_ID,
-  KEY_CURRENT_CONSIGNMENT_ID,
-  KEY_CURRENT_CREDITNOTE_ID,
-  KEY_CURRENT_DELIVERY_ORDER,
-  KEY_CURRENT_INVOICE_ID,
-  KEY_CURRENT_ORDER_ID,
-} from '@/foundation/constants/keys';
-import {
   BIND_TYPE_CI,
   BIND_TYPE_CN,
   BIND_TYPE_CO,
@@ -16,7 +8,6 @@ import {
   CASH,
   CONSIGNMENT,
   CREDIT,
-  DORDER,
   INVOICE,
   SALES,
 } from '@/foundation/constants/values';
@@ -25,9 +16,6 @@ import { currentDocumentType } from '../state/currentDocumentType';
 type Id = string | number;
 
 const HOUR = 60 * 60 * 1000;
-
-/** In whole seconds. */
-export const currentTimestamp = (): number => Math.floor(Date.now() / 1000);
 
 let lastRandomId = 0;
 
@@ -78,7 +66,6 @@ export const salesOrderId = (salespersonId: Id, documentType = ''): string =>
 
 export const paymentID = (salespersonId: Id): string => clockId(BIND_TYPE_PAYMENT, salespersonId);
 export const checkInId = (salespersonId: Id): string => clockId(BIND_TYPE_CI, salespersonId);
-export const consignmentId = (salespersonId: Id): string => clockId(BIND_TYPE_CO, salespersonId);
 export const stockTransferId = (salespersonId: Id): string => secondsId('ST', salespersonId);
 export const purchaseRequestId = (salespersonId: Id): string => secondsId('POR', salespersonId);
 
@@ -103,22 +90,3 @@ export const randomDeviceNum = (): string => {
   const number = 1 + Math.floor(Math.random() * 8);
   return `${'ABCDEFGHI'[number]}${number}`;
 };
-
-/** Removes leading zeros from the counter of a document number. */
-export const getDocIdToUpdate = <T extends string | null | undefined>(documentNumber: T): T | string => {
-  if (!documentNumber) return documentNumber;
-  const [prefix, counter = ''] = documentNumber.split('-');
-  return `${prefix}-${Number.parseInt(counter, 10)}`;
-};
-
-const CURRENT_DOCUMENT_KEYS: Readonly<Record<string, string>> = {
-  [SALES]: KEY_CURRENT_ORDER_ID,
-  [CREDIT]: KEY_CURRENT_CREDITNOTE_ID,
-  [CONSIGNMENT]: KEY_CURRENT_CONSIGNMENT_ID,
-  [CASH]: KEY_CURRENT_CASH_SALES_ID,
-  [INVOICE]: KEY_CURRENT_INVOICE_ID,
-  [DORDER]: KEY_CURRENT_DELIVERY_ORDER,
-};
-
-/** Preference key of the current cart's document number. */
-export const getCurrentDocKey = (documentType: string): string => CURRENT_DOCUMENT_KEYS[documentType] ?? '';

@@ -1,24 +1,15 @@
 import type { UnitLength } from '@/foundation/length/unitLength';
 import type { GivenDiscounts } from '../discounts/discountKind';
 import { discountKind } from '../discounts/kinds';
-import { lessDiscount, lessMixedDiscount, lessPercent } from './discounts';
+import { lessDiscount, lessPercent } from './discounts';
 import { trimCurrency } from './moneyTexts';
 import { type Amount, fixed, isNumeric, readNumber } from './numbers';
 import { sstCalc } from './tax';
 
-interface Goods {
+export interface Goods {
   readonly unit_price: Amount;
   readonly quantity: Amount;
   readonly unit_length?: UnitLength | null;
-}
-
-interface PricedLine extends Goods {
-  readonly discount_amount?: Amount;
-  readonly discount_type?: string;
-  readonly disc_1?: Amount;
-  readonly disc_2?: Amount;
-  readonly disc_3?: Amount;
-  readonly mix_discount?: string | null;
 }
 
 const soldQuantity = (quantity: Amount, length: UnitLength | null | undefined): Amount => {
@@ -36,23 +27,6 @@ export const netAmount = (goods: Goods, discounts: GivenDiscounts, isTaxed = tru
     ? taxed(less(price, discounts)) * readNumber(quantity)
     : taxed(less(price * Number(quantity), discounts));
 };
-
-/** Like `netAmount`, with the field names of the public API. */
-export const baseCalculation = (line: PricedLine): number =>
-  netAmount(line, {
-    discount_method: line.discount_type,
-    discount_1: discountKind().form === 'percentages' ? line.disc_1 : line.discount_amount,
-    discount_2: line.disc_2,
-    discount_3: line.disc_3,
-    mix_discount: line.mix_discount,
-  });
-
-/** Quantity × price minus the mixed discount, plus the company's tax. */
-export const processMixDiscount = (
-  mixed: string | null | undefined,
-  quantity: Amount,
-  price: Amount,
-): number => sstCalc(lessMixedDiscount(readNumber(quantity) * readNumber(price), mixed));
 
 /** A line's total after one discount, without tax; zero if quantity or price is not a number. */
 export function calculate(

@@ -10,7 +10,3 @@ const toJson = (value: unknown): string => {
 export const Log = (value: unknown, tag = ''): void => {
   console.log(`[VTv2] ${tag.toUpperCase()} : ${toJson(value)}`);
 };
-
-/** Debug output is disabled. */
-export const logger = (..._values: unknown[]): void => {};
-export const Warning = (..._values: unknown[]): void => {};

@@ -1,12 +1,10 @@
-import { afterEach, describe, expect, test } from 'vitest';
-import { clearFlags, type FeatureFlags, flags, runtime } from '@/foundation/state/flags';
+import { expect, test } from 'vitest';
+import { flags, runtime } from '@/foundation/state/flags';
 import { currencyToWord, currencyToWordV2 } from './amountInWords';
-import { get_RM_discountedPrice, isDiscount, mergeDiscount } from './discounts';
-import { baseCalculation, calculate, calculateThreeDicount, processMixDiscount } from './lineTotals';
+import { get_RM_discountedPrice, mergeDiscount } from './discounts';
+import { calculate, calculateThreeDicount } from './lineTotals';
 import {
   cashify,
-  dcr,
-  dcrt,
   decimalIfExists,
   format_money,
   numberOnly,
@@ -17,62 +15,14 @@ import {
   trimTrailingDecimal,
   withoutSign,
 } from './moneyTexts';
-import { kFormatter, number_format, numberFormat } from './numbers';
+import { numberFormat } from './numbers';
 import { excludeSst, sstCalc, sstCalcDef } from './tax';
-
-type Case = readonly [figure: () => unknown, expected: unknown];
+import { figures } from './testFigures';
 
 const PERCENT = 'PercentDiscountType';
 const MONEY = 'MoneyDiscountType';
 const SIX_PERCENT = { app_sst_percent: '6' };
 const TAX_INCLUDED = { apr_has_tax_incl: '1' };
-const MIXED = { app_mix_discount: '1' };
-
-const clear = (): void => {
-  clearFlags();
-  runtime.currency = undefined;
-};
-afterEach(clear);
-
-const figures = (name: string, settings: FeatureFlags, cases: readonly Case[]): void => {
-  test.each(cases)(`${name}: %s`, (figure, expected) => {
-    Object.assign(flags, settings);
-    runtime.currency = 'RM';
-    expect(figure()).toBe(expected);
-  });
-};
-
-describe('baseCalculation', () => {
-  const line = { unit_price: '10.00', quantity: 3, discount_amount: 5, discount_type: MONEY };
-  figures('without a kind of discount', SIX_PERCENT, [
-    [() => baseCalculation({ ...line, discount_amount: 0 }), 31.8],
-    [() => baseCalculation(line), 26.5],
-  ]);
-  figures('with one discount', { discount: '1', app_multi_discount: '1' }, [
-    [() => baseCalculation(line), 25],
-    [() => baseCalculation({ ...line, discount_type: PERCENT, discount_amount: '10' }), 27],
-    [() => baseCalculation({ ...line, discount_type: 'other' }), 30],
-    [() => baseCalculation({ ...line, discount_amount: '' }), 30],
-    [() => baseCalculation({ ...line, quantity: 'a dozen' }), Number.NaN],
-    [() => baseCalculation({ ...line, unit_length: { converted: '12.50' } }), 120],
-    [() => baseCalculation({ ...line, unit_length: { converted: '0.00' } }), 25],
-  ]);
-  figures('with tax', { discount: 1, ...SIX_PERCENT }, [[() => baseCalculation(line), 26.5]]);
-  figures('with three percentages', { app_multi_discount: '1', app_mix_discount: '1' }, [
-    [() => baseCalculation({ unit_price: 100, quantity: '2', disc_1: '10', disc_2: 5, disc_3: 0 }), 171],
-    [() => baseCalculation({ unit_price: 100, quantity: 2, disc_1: 'x', disc_2: 5, disc_3: 0 }), Number.NaN],
-  ]);
-  const mixed = { unit_price: 50, quantity: 2, mix_discount: '10%+5' };
-  figures('with a mixed discount', MIXED, [
-    [() => baseCalculation(mixed), 85],
-    [() => baseCalculation({ ...mixed, mix_discount: '10%++5+99' }), 85],
-    [() => baseCalculation({ ...mixed, mix_discount: '' }), 100],
-    [() => processMixDiscount('10%+5+2%', '2', '50'), 83.3],
-  ]);
-  figures('with a mixed discount per unit', { ...MIXED, ...SIX_PERCENT, apr_discount_per_unit: '1' }, [
-    [() => baseCalculation(mixed), 84.8],
-  ]);
-});
 
 figures('calculate', {}, [
   [() => calculate('abc', 10), '0.00'],
@@ -106,10 +56,6 @@ figures('tax included', TAX_INCLUDED, [
 
 figures('discounts', {}, [
   [() => get_RM_discountedPrice('90', 10), 10],
-  [() => isDiscount('12.5'), '12.5'],
-  [() => isDiscount(0), 0],
-  [() => isDiscount(101), ''],
-  [() => isDiscount('5%'), ''],
   [() => mergeDiscount([10, 5, 0], '/', '()', true), '(10%/5%)'],
   [() => mergeDiscount(['0', ' 5 ', null], ' + ', ''), '5'],
   [() => mergeDiscount([0, 0, 0], '/', '()', true), ''],
@@ -129,8 +75,6 @@ figures('decimals', {}, [
   [() => trimTrailingDecimal(''), 0],
   [() => trimTrailingDecimal(1.005), 1],
   [() => trimTrailingDecimal(0.125), 0.13],
-  [() => dcr('2.50'), 2.5],
-  [() => dcrt(2.5), '2.50'],
   [() => decimalIfExists('12'), '12'],
   [() => decimalIfExists(12.5), '12.50'],
 ]);
@@ -170,11 +114,6 @@ figures('money texts', {}, [
   [() => numberFormat('1234567'), '1,234,567'],
   [() => numberFormat(-123456), '-123,456'],
   [() => numberFormat(-123.4, 2), '-123.40'],
-  [() => number_format('1234.5678'), '1,234.5678'],
-  [() => kFormatter(1500), '1.5k'],
-  [() => kFormatter('1000'), '1k'],
-  [() => kFormatter(-2500), '-2.5k'],
-  [() => kFormatter('999'), 999],
   [() => numberOnly('RM1,234.50'), '1234.50'],
 ]);
 

@@ -24,11 +24,6 @@ export const priceInField = (price: number | null | undefined): string => {
 
 export const trimTrailingDecimal = (value: Amount): number => (value ? Number(fixed(readNumber(value))) : 0);
 
-export const dcr = (value: Amount): number =>
-  Math.round((trimTrailingDecimal(value) + Number.EPSILON) * 100) / 100;
-
-export const dcrt = (value: Amount): string | number => trimCurrency(dcr(value));
-
 /** Rounds a subtotal up to the cent if the company has enabled this. */
 export function cashify(amount: number): number;
 export function cashify(amount: Amount): Amount;

@@ -29,16 +29,5 @@ export const withThousands = (text: string): string =>
 export const isNumeric = (value: unknown): boolean =>
   Number.isFinite(readNumber(value)) && Number.isFinite(Number(value));
 
-/** Whether the input is invalid. A single "-" is accepted as the start of a number. */
-export const validateNumeric = (text: string): boolean => text !== '-' && text !== '' && !isNumeric(text);
-
 export const numberFormat = (value: Amount, decimals = 0): string =>
   withThousands(fixed(readNumber(value), decimals));
-
-export const number_format = (value: Amount): string => withThousands(String(readNumber(value)));
-
-export const kFormatter = (value: Amount): string | number => {
-  const number = readNumber(value);
-  if (!(Math.abs(number) > 999)) return number;
-  return `${Number((number / 1000).toFixed(1))}k`;
-};

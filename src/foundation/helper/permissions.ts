@@ -1,35 +1,10 @@
 import { KEY_DETECT_PERMISSION_LOCATION } from '@/foundation/constants/keys';
 import { NO, NOT_EXIST, YES, type YesNo } from '@/foundation/constants/values';
 import { ask, tell } from '@/foundation/messages';
-import { messageOf } from '@/platform/messageOf';
-import { type Explanation, hasLocationPermission, requestPermission } from '@/platform/permissions';
+import { hasLocationPermission, requestPermission } from '@/platform/permissions';
 import { getAsyncValue, setAsyncKey } from './deviceValues';
 import { Log } from './logging';
 import { permissionText } from './permissionTexts';
-
-const access = (message: string): Explanation => ({
-  title: 'VTv2',
-  message,
-  buttonNegative: permissionText('cancel'),
-  buttonPositive: 'OK',
-});
-
-/** Tells the user if access was denied or the request failed. */
-const requestAccess = async (kind: 'contacts' | 'storage', message: string): Promise<boolean> => {
-  try {
-    if (await requestPermission(kind, access(message))) return true;
-    await tell(permissionText('phone_setting'));
-  } catch (error) {
-    await tell(messageOf(error));
-  }
-  return false;
-};
-
-export const requestContacts = (): Promise<boolean> => requestAccess('contacts', permissionText('contacts'));
-
-export const ReadImagePermission = async (): Promise<void> => {
-  await requestAccess('storage', permissionText('images'));
-};
 
 export const BTPermission = async (): Promise<YesNo> => {
   try {

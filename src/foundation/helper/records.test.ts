@@ -1,14 +1,5 @@
 import { expect, test } from 'vitest';
-import {
-  deep_search_key,
-  findBiggerObject,
-  groupBy,
-  isChildrenEmpty,
-  plainCopy,
-  removeEmptyArrProp,
-  replaceObjectKeys,
-  unqArr,
-} from './records';
+import { groupBy, plainCopy, unqArr } from './records';
 import { isObjEmpty } from './values';
 
 test('records', () => {
@@ -28,14 +19,5 @@ test('records', () => {
       'a',
     ).map(({ b }) => b),
   ).toEqual([1, 3]);
-  expect(deep_search_key({ a: null, b: { c: 1 }, d: { e: { f: 2 } } }, 'f')).toEqual({ f: 2 });
-  expect(deep_search_key({}, 'f')).toEqual({});
-  expect(isChildrenEmpty({ a: 'x', b: { c: 'y', d: '' }, e: 5, f: 'z' })).toEqual(['a', 'b', 'f', 'c']);
-  expect(removeEmptyArrProp({ a: 'x', b: 1, c: [], d: [0], e: date, f: '' })).toEqual({ a: 'x', d: [0] });
-  expect(Object.entries(replaceObjectKeys({ a: 1, b: 2 }, { a: 'c' }))).toEqual([
-    ['c', 1],
-    ['b', 2],
-  ]);
-  expect([findBiggerObject({ a: '' }, {}), findBiggerObject({ a: 'x' }, { a: 'xy' })]).toEqual([-1, 1]);
   expect([isObjEmpty(5), isObjEmpty([]), isObjEmpty('a')]).toEqual([true, true, false]);
 });

@@ -1,8 +1,6 @@
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { dquote, replaceSpecialChar } from './text';
 
-type Fields = Readonly<Record<string, unknown>>;
-
 /** Normalises a text for searching. */
 export const bare = (value: unknown): string => replaceSpecialChar(value).toLowerCase();
 
@@ -17,32 +15,6 @@ export const holdsWords = (words: readonly string[]): ((text: unknown) => boolea
     const within = bare(text);
     return sought.every((word) => within.includes(word));
   };
-};
-
-export const findAnyway = (text: string | null | undefined, words: readonly string[]): boolean =>
-  holdsWords(words)(text);
-
-/** Returns the records with a field that contains every word. */
-export const findUsingCreditnoteMethod = <T extends object>(
-  fields: readonly string[],
-  records: readonly T[],
-  words: readonly string[],
-): T[] => {
-  const matches = holdsWords(words);
-  return records.filter((record) => fields.some((field) => matches((record as Fields)[field])));
-};
-
-/**
- * Returns the record if one of the fields contains every word, else false. Without fields, returns whether
- * its product code does.
- */
-export const ifKeywordFoundInField = <T extends object>(
-  fields: readonly string[] | null | undefined,
-  record: T,
-  words: readonly string[],
-): T | boolean => {
-  if (!fields?.length) return holdsWords(words)((record as Fields).product_code);
-  return findUsingCreditnoteMethod(fields, [record], words)[0] ?? false;
 };
 
 export interface SearchPreference {

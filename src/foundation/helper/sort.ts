@@ -13,14 +13,6 @@ export const strcmp = (a: string, b: string): number => {
   return a < b ? -1 : 1;
 };
 
-const english = new Intl.Collator('en', { numeric: true });
-
-/** Compares two records by a field. Numbers in texts are compared by value. */
-export const alphaNumericIter =
-  (field = '') =>
-  (a: Fields, b: Fields): number =>
-    english.compare(String(a[field] ?? ''), String(b[field] ?? ''));
-
 /** Computes each sort key only once. Equal values keep their order. */
 const sortBy = <T, K>(values: Values<T>, keyOf: (value: T) => K, compare: (a: K, b: K) => number): T[] =>
   Object.values(values ?? {})

@@ -1,25 +1,19 @@
 import { expect, test } from 'vitest';
-import { convertHTMLtoTEXT, htmlSafe, stripHTML } from './html';
-import { iOSPrintText, printableText } from './printTexts';
+import { convertHTMLtoTEXT, stripHTML } from './html';
 import {
-  getDefinitionBlock,
   mergeString,
   removeOurLastChar,
   replaceInfinite,
   replaceSpecialChar,
-  sanitize,
   stripUnwantedString,
-  trim,
 } from './text';
-import { atob, btoa, parseURL, youtubeVideoId } from './webAddresses';
+import { youtubeVideoId } from './webAddresses';
 
 test.each<[() => unknown, unknown]>([
   [() => replaceInfinite('@a and @a', '@a', '$&'), '$& and $&'],
   [() => replaceInfinite('1 (2) 1', '(', '['), '1 [2) 1'],
   [() => replaceInfinite(121, '1', 3), '323'],
   [() => replaceSpecialChar('A-1 [x]/\\y|z'), 'A1xyz'],
-  [() => sanitize("“5%”\n\\'\t"), '\\"5\\%\\"\\n\\\\\'\\t'],
-  [() => trim('1,2,,,', ','), '1,2'],
   [() => removeOurLastChar('Milk. '), 'Milk'],
   [() => removeOurLastChar('Milk'), 'Milk'],
   [() => mergeString([1, ' Sugar 1kg ', '']), '1 . Sugar 1kg'],
@@ -27,26 +21,9 @@ test.each<[() => unknown, unknown]>([
   [() => mergeString(['a', 'b'], '/'), 'a / b /'],
   [() => stripUnwantedString(' Size:L|Colour: |Deliver:10:30<>'), 'Size : LDeliver : 10:30'],
   [() => stripUnwantedString(' plain: text '), 'plain: text'],
-  [() => getDefinitionBlock('x #start_def{ a{b} }#end_def y'), 'a{b} '],
-  [() => getDefinitionBlock('x'), false],
   [() => stripHTML(' <b>2 kg</b> rice<br'), '2 kg rice'],
-  [() => htmlSafe('<i>No#1\\2</i>'), 'No 1 2'],
-  [() => printableText('Total', 'center', 10), '  Total  '],
-  [() => printableText('Total', 'right', 8), '   Total'],
-  [() => printableText('0123456789', 'center', 8), '0123456789'],
-  [() => printableText(['Total', '9.00'], 'space', 12), 'Total   9.00'],
-  [() => printableText(['Total', '9.00'], 'space', 5), 'Total9.00'],
-  [() => iOSPrintText('x', 'right', true), { opts: { alignment: 'right', textSize: 'bold' }, text: 'x' }],
-  [() => parseURL('https://a.b/c?d=1&name=x+y%26z#top', 'name'), 'x y&z'],
-  [() => parseURL('https://a.b/c?surname=1', 'name'), 'https://a.b/c?surname=1'],
-  [() => parseURL('https://a.b/c?off=5%', 'off'), '5%'],
-  [() => atob(btoa('VT\u00E9')), 'VT\u00E9'],
 ])('%s gives %j', (made, expected) => {
   expect(made()).toEqual(expected);
-});
-
-test('atob rejects invalid Base64', () => {
-  expect(() => atob('abcde')).toThrow('not correctly encoded');
 });
 
 test.each(['/AbC-1', '/AbC-1?t=9', '/v/AbC-1', '/embed/AbC-1#x', '/u/1/AbC-1', '/watch?a=1&v=AbC-1&b=2'])(

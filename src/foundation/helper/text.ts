@@ -28,43 +28,13 @@ export const replaceInfinite = (value: unknown, pattern: string, replacement: un
 export const dquote = <T>(value: T): T | string =>
   typeof value === 'string' ? value.replace(/[\u201C\u201D]/g, '"') : value;
 
-const ESCAPED: Readonly<Record<string, string>> = {
-  '\0': '\\0',
-  '\b': '\\b',
-  '\t': '\\t',
-  '\u001A': '\\z',
-  '\n': '\\n',
-  '\r': '\\r',
-  '"': '\\"',
-  '\\': '\\\\',
-  '%': '\\%',
-  '\u201C': '\\"',
-  '\u201D': '\\"',
-};
-
-export const sanitize = <T>(value: T): T | string =>
-  typeof value === 'string' ? Array.from(value, (letter) => ESCAPED[letter] ?? letter).join('') : value;
-
 export const ucfirst = <T extends string | null | undefined>(text: T): T | string =>
   text ? text.charAt(0).toUpperCase() + text.slice(1) : text;
 
 export const shortened = (text: string, longest: number): string =>
   text.length > longest ? `${text.slice(0, longest - 3)}...` : text;
 
-export const getFirst = <T extends string | null | undefined>(text: T): T | string =>
-  text ? text.charAt(0) : text;
-
-export const notFirst = <T extends string | null | undefined>(text: T): T | string =>
-  text ? text.slice(1) : text;
-
 export const sp = (value: unknown): string => (value ? String(value).toUpperCase() : '');
-
-/** Removes all occurrences of the character at the end. */
-export const trim = (text: string, character: string): string => {
-  let end = text.length;
-  while (end > 0 && text[end - 1] === character) end -= 1;
-  return text.slice(0, end);
-};
 
 /** Trims the text and removes one such character at its end. */
 export const removeOurLastChar = (value: unknown, character = '.'): string => {
@@ -108,22 +78,3 @@ export const stripUnwantedString = (text: string | null | undefined): string => 
     .join('')
     .replaceAll('<>', '');
 };
-
-export const getIndexOfAlphabet = (character: string): number =>
-  'abcdefghijklmnopqrstuvwxyz0123456789'.indexOf(character.toLowerCase());
-
-/** Returns the content of a template's definition block, or false if it has none. */
-export const getDefinitionBlock = (text: string): string | false => {
-  const mark = '#start_def{';
-  const start = text.indexOf(mark);
-  const end = text.indexOf('}#end_def', start);
-  return start < 0 || end < 0 ? false : text.slice(start + mark.length + 1, end);
-};
-
-/** Formats a number of bytes in "mb" or "kb" with one decimal. */
-export const byteTo = (bytes: number, unit = 'mb'): string => {
-  const size = { mb: 1_000_000, kb: 1000 }[unit] ?? 1;
-  return (bytes / size).toFixed(1);
-};
-
-export const downloadedSize = (value: unknown): string => `${JSON.stringify(value)?.length ?? 0} bytes`;

@@ -3,23 +3,10 @@ export const uriEncode = (record: Readonly<Record<string, string | number | bool
     .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** Returns a query parameter, or the whole address if it is missing. */
-export const parseURL = (address = '', name = ''): string => {
-  const [, query] = address.split('#')[0]?.split('?') ?? [];
-  return new URLSearchParams(query).get(name) || address;
-};
-
 /** Finds the video id in a query parameter, in the path or at the end of a short link. */
 export const youtubeVideoId = (link: string): string => {
   const named = /(?:[?&]vi?=|\/(?:vi?|embed|u\/\w+)\/)([^#&?]*)/.exec(link);
   return (named ?? /([^/#&?]*)(?:[#&?].*)?$/.exec(link))?.[1] ?? '';
-};
-
-export const atob = (text: string): string => {
-  if (text.replace(/=+$/, '').length % 4 === 1) {
-    throw new Error("'atob' failed: The string to be decoded is not correctly encoded.");
-  }
-  return globalThis.atob(text);
 };
 
 export const btoa = (text: string): string => globalThis.btoa(text);

@@ -32,8 +32,6 @@ export interface Reply {
   readonly result?: unknown;
 }
 
-export const resultOf = ({ result }: Reply): unknown => result;
-
 /** Reads a list by name from the reply's result. */
 export const inResult =
   (name: string) =>

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { randomFrom } from '@/app/testLives';
 import { openEmptyCompany } from '../files/testCompanyFile';
-import { adjustWarehouseStock } from './runningStock';
+import { releaseStock, takeStock } from './runningStock';
 
 const WAREHOUSES = ['A', 'B'];
 const PRODUCTS = ['TEA', 'MILK', 'RICE', 'SALT'];
@@ -71,7 +71,8 @@ it('takes the same from stock as calculating each document anew, to the last dig
         unit_uom: '',
       })),
     );
-    await adjustWarehouseStock({ order_id, warehouse: { wh_code: warehouse } }, isDeleted);
+    const document = { order_id, warehouse: { wh_code: warehouse } };
+    db.write(() => (isDeleted ? releaseStock(db, order_id) : takeStock(db, document)));
     simple.adjust(order_id, warehouse, lines);
     const mine = db.from('warehouse_stock').pick('uniqueCode', 'mine_qty');
     expect(new Map(mine.map((row) => [row.uniqueCode, row.mine_qty]))).toEqual(simple.mine);

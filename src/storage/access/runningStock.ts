@@ -1,7 +1,6 @@
 import { DELETED } from '@/foundation/constants/values';
 import { groupBy } from '@/foundation/helper/records';
 import { among, sameAsAny } from '../engine/conditions';
-import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import { rateOf } from '../readers/units';
 import type { CompanyStore, Row } from '../schema/tables';
@@ -109,7 +108,7 @@ const codeOf = (db: CompanyStore, warehouse: object, salesperson: number): strin
   return readPreference('warehouse', db, salesperson) ?? '';
 };
 
-interface TakingDocument {
+export interface TakingDocument {
   readonly order_id: string;
   readonly warehouse?: unknown;
 }
@@ -120,13 +119,3 @@ export const takeStock = (db: CompanyStore, { order_id, warehouse }: TakingDocum
   const isTaking = Object.keys(from).length > 0;
   replaceTaken(db, order_id, isTaking ? takenBy(db, order_id, codeOf(db, from, activeSalesperson())) : []);
 };
-
-/**
- * Deducts a saved document from stock. With `release`, the quantities are returned because the document was
- * sent or is being deleted.
- */
-export const adjustWarehouseStock = (document: TakingDocument, release = false): Promise<void> =>
-  withCompanyDB(
-    (db) => db.write(() => (release ? releaseStock(db, document.order_id) : takeStock(db, document))),
-    undefined,
-  );

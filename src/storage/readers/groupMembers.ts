@@ -4,7 +4,7 @@ import { holdsAll } from './wordSearch';
 
 /** Products of catalogue groups, and search by group texts. */
 
-type Group = Row<'product_group_table_v2'>;
+export type Group = Row<'product_group_table_v2'>;
 
 export interface CatalogGroup extends Pick<Group, 'grp_id' | 'grp_name' | 'grp_description' | 'grp_code'> {
   readonly grp_list: readonly Product[];
@@ -30,11 +30,6 @@ export const catalogGroup = (group: Group, grp_list: readonly Product[]): Catalo
   grp_code: group.grp_code,
   grp_list,
 });
-
-export const catalogGroups = (db: CompanyStore, groups: readonly Group[]): CatalogGroup[] => {
-  const membersOf = activeMembers(db, groups);
-  return groups.map((group) => catalogGroup(group, membersOf(group)));
-};
 
 export const SEARCHED = ['grp_name', 'grp_description', 'grp_code'] as const;
 

@@ -40,21 +40,6 @@ export class LastSellingAPIObj {
   ) {}
 }
 
-/** A row of a price history. */
-export class LastSellingItemsObj {
-  constructor(
-    readonly type: string | null,
-    readonly lastSelling_product: string,
-    readonly lastSelling_price: number | null,
-    readonly lastSelling_quantity: number,
-    readonly lastSelling_uom: string,
-    readonly lastSelling_date: string,
-    /** Percentages are text, amounts are numbers. */
-    readonly lastSelling_discount: string | number,
-    readonly lastSelling_total: string,
-  ) {}
-}
-
 export const toPriceHistory = (row: LastSelling): PriceHistory =>
   new PriceHistory(
     row.salesperson_id,

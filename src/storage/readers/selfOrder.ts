@@ -1,7 +1,5 @@
 import { SALES } from '@/foundation/constants/values';
-import { stripHTML } from '@/foundation/helper/html';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
-import { stripUnwantedString } from '@/foundation/helper/text';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Product, Row } from '../schema/tables';
 import { cartLines, type LineSort } from './arrangedLines';
@@ -56,30 +54,6 @@ export const ownFavourites = (db: CompanyStore) =>
 
 export const isFavourite = (db: CompanyStore, product_code: string): boolean =>
   ownFavourites(db).where({ product_code }).exists();
-
-/** A product with its price, for lists. */
-export const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
-  product_id: product.product_id,
-  product_code: product.product_code,
-  product_name: product.product_name,
-  product_desc: stripHTML(product.product_desc),
-  product_remark: stripUnwantedString(product.product_remark),
-  sequence_no: product.sequence_no,
-  product_status: product.product_status,
-  QR_code: product.QR_code,
-  product_current_quantity: product.product_current_quantity,
-  product_available_quantity: product.product_available_quantity,
-  category_id: product.category_id,
-  product_group_id: product.product_group_id,
-  product_price: product.search_price,
-  product_uom: product.search_uom,
-  product_display_price: `${withoutSign(product.search_price)}/${product.search_uom}`,
-  updated_at: product.updated_at,
-  image_url: mainPicture(product, imageList),
-  imageList,
-});
-
-export type ProductListWithPriceObj = ReturnType<typeof withPrice>;
 
 const favouriteCodes = (db: CompanyStore): string[] =>
   ownFavourites(db)

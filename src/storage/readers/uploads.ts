@@ -1,24 +1,7 @@
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
-import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
-import { among, ne } from '../engine/conditions';
-import { withCompanyDB } from '../files/activeStore';
+import { among } from '../engine/conditions';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore } from '../schema/tables';
-import { toUploadRecord, type UploadImageRecord } from './uploadRecord';
-
-/** Photos and files that haven't been sent yet. */
-
-/** Returns the salesperson's own uploads in the format of the request. */
-export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadImageRecord[]> =>
-  withCompanyDB((db) => {
-    const upload_salesperson_id = activeSalesperson();
-    return db
-      .from('salesperson_upload_v2')
-      .where({ upload_salesperson_id, upload_bind_id })
-      .where(ne('upload_image', ''))
-      .all()
-      .map((row) => toUploadRecord(row, upload_salesperson_id, getFormattedDateTime(row.taken_date)));
-  }, []);
 
 /** The document, payment or visit that uploads belong to. It has no id until it is saved. */
 export interface UploadOwner {

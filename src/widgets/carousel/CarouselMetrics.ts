@@ -12,7 +12,6 @@ const margin = percent(2);
 const gapBelow = 18;
 const corner = 8;
 
-export const sliderWidth = width;
 export const slideHeight = 0.36 * height;
 export const itemWidth = percent(75) + 2 * margin;
 

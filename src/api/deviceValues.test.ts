@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey, storeKeyIfAbsent } from './deviceValues';
+import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/deviceValues';
+import { storeKeyIfAbsent } from './deviceValues';
 
 test('missing and empty values return "-1" and are the only ones set by storeKeyIfAbsent', async () => {
   setAsyncKey('empty', '');

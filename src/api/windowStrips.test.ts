@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { bottomStrip, topStrip, windowShape } from './windowShape';
+import { windowShape } from '@/widgets/windowShape';
+import { bottomStrip, topStrip } from './windowStrips';
 
 it.each([
   ['ios', 390, 844, { notched: true, top: 30, bottom: 34 }],

@@ -1,3 +1,9 @@
+import { udfFieldsOf } from '@/documents/enteredHeader';
+import { lineAmount } from '@/documents/lines/lineAmount';
+import { newLineId } from '@/documents/lines/lineIds';
+import type { OrderItemObj, OrderObj, Warehouse } from '@/documents/records';
+import { saveWhole } from '@/documents/saveWhole';
+import { writeDocument } from '@/documents/writeDocument';
 import {
   API_DiscountPercentType,
   EMPTY,
@@ -19,12 +25,6 @@ import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
-import { udfFieldsOf } from '../enteredHeader';
-import { lineAmount } from '../lines/lineAmount';
-import { newLineId } from '../lines/lineIds';
-import type { OrderItemObj, OrderObj, Warehouse } from '../records';
-import { saveWhole } from '../saveWhole';
-import { writeDocument } from '../writeDocument';
 
 /** Creates a document from the suggested quantities of a stock take. */
 
