@@ -177,8 +177,12 @@ describe('Store', () => {
     });
     expect(store.from('orders').pick('id')).toEqual([{ id: 'A' }, { id: 'C' }]);
     expect(seen[0]).toEqual({ table: 'orders', inserted: ['A'], modified: [], deleted: [] });
+    expect(seen.slice(1)).toEqual([{ table: 'orders', inserted: ['C'], modified: ['A'], deleted: [] }]);
+    store.attempt(() => {
+      store.upsert('orders', { id: 'E' });
+      return false;
+    });
     expect(seen).toHaveLength(2);
-    expect(seen[1]?.inserted).toEqual(['C']);
   });
 
   it.each([

@@ -1,5 +1,6 @@
 import { report } from '@/platform/report';
 import type { SqlDatabase, SqlValue } from '@/platform/sqlTypes';
+import { Changes, type Touched } from './Changes';
 import { encode } from './codec';
 import { quoted } from './conditions';
 import type { DraftOf, RowOf, Schema, TableName } from './fields';
@@ -19,13 +20,6 @@ export interface TableChange {
   readonly inserted: readonly Key[];
   readonly modified: readonly Key[];
   readonly deleted: readonly Key[];
-}
-
-interface Touched {
-  /** The highest `_row` before the write: later rows are new. */
-  readonly last: number;
-  readonly written: Set<Key>;
-  readonly deleted: Set<Key>;
 }
 
 export interface Observed<R> {
@@ -64,8 +58,7 @@ export class Store<S extends Schema> {
   readonly database: SqlDatabase;
   private readonly infos = new Map<string, TableInfo>();
   private readonly listeners = new Map<string, Set<(change: TableChange) => void>>();
-  private touched = new Map<string, Touched>();
-  private changed = new Set<string>();
+  private changes = new Changes();
   /** Number of commits that changed each table. */
   private readonly commits = new Map<string, number>();
   private readonly commitListeners = new Set<() => void>();
@@ -173,8 +166,7 @@ export class Store<S extends Schema> {
       if (isSaved) this.transactions.save();
       this.unsaved = isSaved ? 0 : this.unsaved + performance.now() - start;
     } catch (error) {
-      this.touched = new Map();
-      this.changed = new Set();
+      this.changes = new Changes();
       throw error;
     } finally {
       this.isWriting = false;
@@ -189,6 +181,8 @@ export class Store<S extends Schema> {
    */
   attempt(work: () => unknown, refused?: (error: unknown) => void): boolean {
     return this.write(() => {
+      const { changes } = this;
+      this.changes = new Changes();
       this.database.exec('SAVEPOINT part');
       let done = false;
       try {
@@ -197,6 +191,8 @@ export class Store<S extends Schema> {
         refused?.(error);
       }
       this.database.exec(done ? 'RELEASE part' : 'ROLLBACK TO part; RELEASE part');
+      if (done) changes.add(this.changes);
+      this.changes = changes;
       return done;
     });
   }
@@ -348,24 +344,24 @@ export class Store<S extends Schema> {
 
   /** Records which table a write changes, and its keys if the table has listeners. */
   private touch(info: TableInfo, keys: () => Key[], how: 'written' | 'deleted'): void {
-    this.changed.add(info.name);
+    const { tables, rows } = this.changes;
+    tables.add(info.name);
     if (!this.listeners.get(info.name)?.size) return;
-    let touched = this.touched.get(info.name);
+    let touched = rows.get(info.name);
     if (!touched) {
       touched = { last: this.lastPlace(info), written: new Set(), deleted: new Set() };
-      this.touched.set(info.name, touched);
+      rows.set(info.name, touched);
     }
     for (const key of keys()) touched[how].add(key);
   }
 
   private tell(): void {
-    const { changed, touched } = this;
-    if (changed.size === 0) return;
-    this.changed = new Set();
-    this.touched = new Map();
-    for (const table of changed) this.commits.set(table, (this.commits.get(table) ?? 0) + 1);
-    for (const [table, rows] of touched) {
-      const change = this.changeOf(this.info(table), rows);
+    const { tables, rows } = this.changes;
+    if (tables.size === 0) return;
+    this.changes = new Changes();
+    for (const table of tables) this.commits.set(table, (this.commits.get(table) ?? 0) + 1);
+    for (const [table, touched] of rows) {
+      const change = this.changeOf(this.info(table), touched);
       for (const listener of [...(this.listeners.get(table) ?? [])]) guarded(() => listener(change));
     }
     for (const listener of [...this.commitListeners]) guarded(listener);
