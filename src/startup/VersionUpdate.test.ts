@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
+import { CURRENT_VERSION } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
@@ -60,7 +61,7 @@ it('keeps old prices until new ones are stored, and repeats the step until then'
 
 it('does nothing after a first download', async () => {
   await workFor('upgraded', '7');
-  companyDB().upsert('app_versions', { version_random: 5, version_list: [7] });
+  companyDB().upsert('app_versions', { version_random: 5, version_list: [CURRENT_VERSION] });
   expect(await upgrade()).toEqual(['1']);
   expect(recorded()).toEqual([{ version_random: 5, version_list: ALL }]);
 });

@@ -14,7 +14,7 @@ import {
   PDF_SP_PREMARK,
   PREF_CART_INFO_CRITERIA,
 } from '@/foundation/constants/keys';
-import { CURRENT_VERSION, NO, YES } from '@/foundation/constants/values';
+import { NO, YES } from '@/foundation/constants/values';
 import { getAllAsyncKeysAndValues, getAsyncValue, setAsyncKey } from '@/foundation/helper/deviceValues';
 import { SECURED } from '@/platform/secured';
 import { backupLastSellingPriceToServer_v1 } from '@/server/action/backups';
@@ -121,10 +121,10 @@ interface UpgradeStep {
   readonly isDownload?: boolean;
 }
 
-/** In the order of the stored record. Two steps share the latest number. */
+/** In the order of the stored record. A new step gets the next id, and `CURRENT_VERSION` the same. */
 export const upgradeSteps: readonly UpgradeStep[] = [
   { id: 1, work: bringPricesAnew, isDownload: true },
-  { id: CURRENT_VERSION, work: moveToCompany },
+  { id: 7, work: moveToCompany },
   { id: 3, work: async () => (await clearUnwantedParentStatus()) === YES },
   { id: 4, work: showAllInPdf },
   { id: 5, work: setUpCart },
