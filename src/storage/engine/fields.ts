@@ -57,6 +57,8 @@ export interface Table<F extends Fields = Fields> {
   readonly index: readonly (string | readonly string[])[];
   /** Tables that the rows describe. When one of them changes, all rows are deleted. */
   readonly describes: readonly string[];
+  /** The field that names the table a row is about. When that table gets a column, the row is deleted. */
+  readonly about: string | null;
 }
 
 export const table = <F extends Fields>(
@@ -67,6 +69,7 @@ export const table = <F extends Fields>(
     search?: readonly (keyof F & string)[];
     index?: readonly (string | readonly string[])[];
     describes?: readonly string[];
+    about?: keyof F & string;
   } = {},
 ): Table<F> => ({
   key,
@@ -75,6 +78,7 @@ export const table = <F extends Fields>(
   search: options.search ?? [],
   index: options.index ?? [],
   describes: options.describes ?? [],
+  about: options.about ?? null,
 });
 
 export type Schema = Readonly<Record<string, Table>>;

@@ -107,10 +107,12 @@ const buildIndexes = (database: SqlDatabase, name: string, table: Table): void =
   for (const [, sql] of missing) database.exec(sql);
 };
 
-const buildTable = (database: SqlDatabase, name: string, table: Table): void => {
+/** Returns whether a stored table got a column. */
+const buildTable = (database: SqlDatabase, name: string, table: Table): boolean => {
   const columns = columnsOf(table);
   const stored = storedColumns(database, name);
-  if (stored.length === 0) {
+  const isNew = stored.length === 0;
+  if (isNew) {
     const parts = [...columns].map(([column, type]) => `${quoted(column)} ${type}`);
     database.exec(
       `CREATE TABLE ${quoted(name)} (_row INTEGER PRIMARY KEY AUTOINCREMENT, ${parts.join(', ')})`,
@@ -125,6 +127,27 @@ const buildTable = (database: SqlDatabase, name: string, table: Table): void => 
     }
   }
   buildIndexes(database, name, table);
+  return !isNew && Object.keys(table.fields).some((column) => !stored.includes(column));
+};
+
+/** Adds the tables whose rows list rows of these. */
+const withOwners = (schema: Schema, names: readonly string[]): readonly string[] => {
+  const owners = Object.keys(schema).filter(
+    (name) =>
+      !names.includes(name) &&
+      Object.values(schema[name]?.fields ?? {}).some(({ of }) => of !== undefined && names.includes(of)),
+  );
+  return owners.length > 0 ? withOwners(schema, [...names, ...owners]) : names;
+};
+
+/** Deletes what is known about tables whose rows lack the values of a new column. */
+const forgetAbout = (database: SqlDatabase, schema: Schema, grown: readonly string[]): void => {
+  const names = JSON.stringify(withOwners(schema, grown));
+  for (const [name, { about }] of Object.entries(schema)) {
+    if (about === null) continue;
+    const sql = `DELETE FROM ${quoted(name)} WHERE ${quoted(about)} IN (SELECT value FROM json_each(?))`;
+    database.run(sql, [names]);
+  }
 };
 
 /** Dates only say when a row arrived, and links belong to other tables. */
@@ -217,7 +240,12 @@ export const openStore = <S extends Schema>(
   if (from === version && pragma(database, 'application_id') === mark) return store;
   store.write(() => {
     const old = oldFile(database);
-    for (const [name, table] of Object.entries(schema)) buildTable(database, name, table);
+    const grown = Object.entries(schema).filter(([name, table]) => buildTable(database, name, table));
+    forgetAbout(
+      database,
+      schema,
+      grown.map(([name]) => name),
+    );
     if (from >= 0 && from < version) migrate?.(old, store);
     const gone = tableNames(database).filter((name) => !Object.hasOwn(schema, name));
     // After an added table the version stays the same. An older app must then keep the table for the newer

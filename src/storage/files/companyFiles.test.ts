@@ -173,6 +173,17 @@ describe('migration of a company file', () => {
     ]);
   });
 
+  it('asks for whole lists again whose rows lack a new column', async () => {
+    const { attribute_name, ...fields } = tables.product_attributes.fields;
+    const product_attributes = { ...tables.product_attributes, fields };
+    const old = openStore(await openFile('grown.realm'), { ...tables, product_attributes }, NEWEST);
+    const log = (table: string, salesperson_id: number) => ({ table, salesperson_id, date: '2026-03-05' });
+    old.upsert('updateLog', [log('product_table', 7), log('product_table', 8), log('category_table', 7)]);
+    old.close();
+    const db = await openCompanyFile('grown.realm');
+    expect(db.from('updateLog').pick('table')).toEqual([{ table: 'category_table' }]);
+  });
+
   it('converts visit times to local text', async () => {
     const old = await storedAt('visits', 50);
     old.upsert('customer_sched_table', [

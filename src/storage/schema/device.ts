@@ -28,7 +28,7 @@ export const updateLog = table(
     date: text,
     salesperson_id: integer,
   },
-  { per: 'salesperson_id' },
+  { per: 'salesperson_id', about: 'table' },
 );
 
 /** Addresses of pictures that still have to be downloaded. */
