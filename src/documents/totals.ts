@@ -1,10 +1,11 @@
 import { CREDIT, ORDER_FROM_CUSTOMER } from '@/foundation/constants/values';
-import { roundFigure, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { roundFigure, sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { excludeSst, sstCalcDef } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type TaxRate, taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { hasMembers } from './lines/lineAmount';
+import { storesAllPackages } from './lines/memberTotals';
 import type { OrderItemObj, UntaxedLine } from './records';
 
 /** Totals of a document without and with tax. */
@@ -27,17 +28,15 @@ const partsOfLine = (line: Line): readonly Part[] => {
   if (line.isUntaxed) return [{ code: null, amount: sub_total }];
   if (!hasMembers({ parent: line.parent ?? null }) || children.length === 0)
     return [{ code: product_code, amount: sub_total }];
-  // By default, members contain the quantities of one package.
-  const packages = isOn(flags.app_item_package_qty_multi) ? 1 : quantity;
+  const packages = storesAllPackages({ quantity, sub_total, children }) ? 1 : quantity;
   return children.map((child) => ({
     code: child.child_code,
     amount: (child.child_total ?? 0) * packages,
   }));
 };
 
-/** Rounds each part before adding. */
 const sum = (parts: readonly Part[], amountOf: (part: Part) => number): number =>
-  trimTrailingDecimal(parts.reduce((total, part) => total + trimTrailingDecimal(amountOf(part)), 0));
+  sumAmounts(parts.map(amountOf));
 
 const totalsOfParts = (parts: readonly Part[], rateOf: TaxRate): DocumentTotals => ({
   grand_total: sum(parts, (part) => part.amount),

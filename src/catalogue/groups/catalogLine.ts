@@ -1,8 +1,8 @@
 import { type EnteredMember, lineWithMembers, type MembersHead } from '@/documents/lines/lineWithMembers';
+import { membersInAll } from '@/documents/lines/memberTotals';
 import type { CartListObj } from '@/documents/records';
 import { TAG_CATALOG } from '@/foundation/constants/values';
 import { percentFor } from '@/foundation/discounts/percentages';
-import { flags, isOn } from '@/foundation/state/flags';
 import type { Member } from './groupMember';
 import { type EnteredRow, emptyCart, type InmemoryCart } from './inmemoryCart';
 
@@ -21,18 +21,17 @@ const discountsOf = (line: CartListObj, child: Child): Pick<EnteredRow, 'disc1' 
 
 /** Combines the members of all packages on the line, as it is saved as a single package. */
 export const cartOfLine = (line: CartListObj): InmemoryCart => {
-  const packages = isOn(flags.app_item_package_qty_multi) ? 1 : line.quantity;
-  const rows = line.children.map((child): [string, EnteredRow] => [
+  const rows = membersInAll(line).map((child): [string, EnteredRow] => [
     child.child_code ?? '',
     {
       code: child.child_code ?? '',
       name: child.child_name ?? '',
       desc: child.child_desc ?? '',
       price: child.child_unit_price ?? 0,
-      quantity: (child.child_qty ?? 0) * packages,
+      quantity: child.child_qty ?? 0,
       uom: child.child_uom ?? '',
       ...discountsOf(line, child),
-      sub_total: (child.child_total ?? 0) * packages,
+      sub_total: child.child_total ?? 0,
       remark: child.child_remark ?? '',
     },
   ]);

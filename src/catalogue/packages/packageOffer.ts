@@ -1,5 +1,6 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import { lineWithMembers, type MembersHead, type MembersTag } from '@/documents/lines/lineWithMembers';
+import { storesAllPackages } from '@/documents/lines/memberTotals';
 import { packageMembers } from '@/documents/lines/packageMembers';
 import type { CartListObj } from '@/documents/records';
 import { NOT_EXIST, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/values';
@@ -91,7 +92,7 @@ const isTag = (parent: string | null): parent is MembersTag =>
 
 /** Converts a line of a document, with quantities per package. */
 export const offerOfLine = (line: CartListObj): Offer => {
-  const packages = isOn(flags.app_item_package_qty_multi) ? line.quantity || 1 : 1;
+  const packages = storesAllPackages(line) ? line.quantity || 1 : 1;
   const discountPackages = takesMoneyOffMembers(line) ? packages : 1;
   const members = line.children.map(
     (child): MemberEntry => ({

@@ -93,6 +93,27 @@ describe.each(['', 'SO-1'])('a package in a document (saved as "%s")', (document
       expectSameRetyped(34.2);
     },
   );
+
+  it('costs the same as in the total after it was opened or counted, whatever the setting is today', () => {
+    Object.assign(flags, { discount: '1', app_item_package_qty_multi: '1' });
+    const chosen = packageOffer(db, 'SET');
+    if (chosen) document.put(lineOfOffer(chosen, 4));
+    document.discountAll({ discount: 3.33, type: API_DiscountPercentType });
+    const amounts = () => {
+      const [line] = document.lines();
+      return [line?.sub_total, document.totals().grand_total];
+    };
+    expect(amounts()).toEqual([146.93, 146.93]);
+    for (const multiply of ['1', '0', '1']) {
+      flags.app_item_package_qty_multi = multiply;
+      const [line] = document.lines();
+      if (line) document.put(lineOfOffer(offerOfLine(line), 4), line.cart_id);
+      expect(amounts()).toEqual([146.93, 146.93]);
+    }
+    const [line] = document.lines();
+    document.setQuantity(line?.cart_id ?? 0, 3);
+    expect(amounts()).toEqual([110.2, 110.2]);
+  });
 });
 
 const tea: MemberEntry = {

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { TAG_PACKAGE } from '@/foundation/constants/values';
-import { fixed } from '@/foundation/helper/numbers';
 import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
 import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
@@ -66,8 +65,7 @@ export const usePackage = (document: WorkingDocument, line: CartListObj | undefi
   return {
     offer,
     packages: packages.text,
-    /** The same amount as in the cart. */
-    total: made ? Number(fixed(made.unit_price * packages.count)) : 0,
+    total: made?.sub_total ?? 0,
     ...{ choose, typePackages, changeMember, removeMember },
     save: () => made && written.save(made),
     remove: () => written.remove(texts.item_del_fail),

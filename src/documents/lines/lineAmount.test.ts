@@ -81,7 +81,7 @@ it.each<[string, FeatureFlags, { discount: number; type: string }, object, numbe
   const line = { ...plain, quantity: 10, unit_price: 10, discount_2: 50 } as unknown as CartListObj;
   expect(discounted(line, overall)).toMatchObject({ ...onLine, discount_2: 0 });
   const children = [member(3, 10), member(1, 10)] as CartListObj['children'];
-  const set = discounted({ ...line, quantity: 2, parent: 'PACKAGE', children }, overall);
+  const set = discounted({ ...line, quantity: 2, sub_total: 40, parent: 'PACKAGE', children }, overall);
   expect(set.children?.map((child) => child.child_total)).toEqual(onMembers);
   expect(set).toMatchObject({ sub_total: onPackage, unit_price: onPackage / 2, discount_1: 0 });
 });

@@ -1,9 +1,9 @@
 import { TAG_CATALOG, type TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
 import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
-import { type Amount, fixed, readNumber } from '@/foundation/helper/numbers';
+import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import { sp } from '@/foundation/helper/text';
-import type { LineFields, OrderChild, ProductChild, ProductParent } from '../records';
-import { timesPackages } from './lineQuantity';
+import type { OrderChild, ProductChild, ProductParent } from '../records';
+import { lineOfMembers, multiplied, storesAllByDefault } from './memberTotals';
 
 /** Creates the line for a package, an item group or a catalogue group. */
 
@@ -27,7 +27,7 @@ const quantityOf = ({ quantity }: EnteredMember): number =>
 
 const childOf =
   (tag: MembersTag, child_parent: string) =>
-  (member: EnteredMember): OrderChild & { readonly child_total: number } => ({
+  (member: EnteredMember): OrderChild => ({
     child_name: member.name,
     child_code: member.code,
     child_desc: tag === TAG_CATALOG ? member.description : member.remark,
@@ -52,20 +52,20 @@ export const lineWithMembers = (
   head: MembersHead,
   members: readonly EnteredMember[],
   quantity: number,
-): LineFields & { readonly unit_price: number; readonly children: readonly OrderChild[] } => {
-  const children = members.filter((member) => quantityOf(member) > 0).map(childOf(tag, head.code));
+) => {
+  const chosen = members.filter((member) => quantityOf(member) > 0).map(childOf(tag, head.code));
+  const isForAll = storesAllByDefault();
+  const children = isForAll ? multiplied({ parent: tag, children: chosen }, quantity) : chosen;
   return {
     product_code: head.code,
     product_name: head.name,
     product_desc: head.description,
     product_remark: head.remark,
-    quantity,
-    unit_price: Number(fixed(children.reduce((sum, child) => sum + child.child_total, 0))),
+    ...lineOfMembers(children, quantity, isForAll),
     unit_uom: head.uom,
     ...NO_DISCOUNT,
     isPackage: tag === TAG_PACKAGE,
     parent: tag,
     hasFoc: false,
-    children: timesPackages({ parent: tag, children }, quantity),
   };
 };

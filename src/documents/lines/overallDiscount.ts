@@ -9,10 +9,10 @@ import { discountKind } from '@/foundation/discounts/kinds';
 import { percentOf } from '@/foundation/discounts/percentages';
 import { lessPercent } from '@/foundation/helper/discounts';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
-import { flags, isOn } from '@/foundation/state/flags';
 import type { CartListObj, LineFields } from '../records';
 import type { OverallDiscount } from '../workingDocument';
 import { grossAmount, hasMembers, lineAmount, memberAmount } from './lineAmount';
+import { lineOfMembers, storesAllPackages } from './memberTotals';
 
 /** Replaces all discounts of a line by one overall discount in the company's kind, and updates its amount. */
 
@@ -55,18 +55,13 @@ const discountedChild = (child: Child, percent: number) => {
 
 /** Money off is distributed over the members, and the line becomes their sum. */
 const onLineWithMembers = (line: CartListObj, overall: OverallDiscount): LineFields => {
-  const packages = isOn(flags.app_item_package_qty_multi) ? 1 : line.quantity;
-  const gross = line.children.reduce((total, child) => total + grossOf(child), 0) * packages;
+  const isForAll = storesAllPackages(line);
+  const gross =
+    line.children.reduce((total, child) => total + grossOf(child), 0) * (isForAll ? 1 : line.quantity);
   const percent = percentOf(gross, overall.discount, overall.type);
   const discount = line.parent === TAG_CATALOG ? inCatalogue : discountedChild;
   const children = line.children.map((child) => discount(child, percent));
-  const total = children.reduce((sum, child) => sum + child.child_total, 0) * packages;
-  return {
-    ...NO_DISCOUNT,
-    children,
-    unit_price: total / (line.quantity || 1),
-    sub_total: trimTrailingDecimal(total),
-  };
+  return { ...NO_DISCOUNT, ...lineOfMembers(children, line.quantity, isForAll) };
 };
 
 export const discounted = (line: CartListObj, overall: OverallDiscount): LineFields =>

@@ -1,5 +1,5 @@
 import { EMPTY } from '@/foundation/constants/values';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { sumAmounts } from '@/foundation/helper/moneyTexts';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { type LineRecords, recordOf } from '../lines/lineRecords';
 import type { OrderItemObj } from '../records';
@@ -46,7 +46,7 @@ const knockOffRecord = (document: DocumentToSend, lines: readonly OrderItemObj[]
     cn_ko_date: document.order_date,
     cn_code: document.order_id,
     cust_code: document.cust_code,
-    cn_ko_amount: trimTrailingDecimal(paired.reduce((total, { line }) => total + (line.sub_total ?? 0), 0)),
+    cn_ko_amount: sumAmounts(paired.map(({ line }) => line.sub_total ?? 0)),
     cn_ko_remark: document.order_delivery_note,
     cn_ko_location: [document.warehouse].flat()[0] ?? EMPTY,
     cn_ko_udf: document.udf_fields ?? [],

@@ -24,6 +24,10 @@ export const priceInField = (price: number | null | undefined): string => {
 
 export const trimTrailingDecimal = (value: Amount): number => (value ? Number(fixed(readNumber(value))) : 0);
 
+/** Rounds each amount before adding, so that a total is the sum of the amounts shown above it. */
+export const sumAmounts = (amounts: readonly number[]): number =>
+  trimTrailingDecimal(amounts.reduce((total, amount) => total + trimTrailingDecimal(amount), 0));
+
 /** Rounds a subtotal up to the cent if the company has enabled this. */
 export function cashify(amount: number): number;
 export function cashify(amount: Amount): Amount;

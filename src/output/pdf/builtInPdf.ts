@@ -1,5 +1,5 @@
 import { addressText, customerAddress } from '@/documents/addresses';
-import { membersInAll } from '@/documents/lines/lineQuantity';
+import { membersInAll } from '@/documents/lines/memberTotals';
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { PDF_HTML } from '@/foundation/constants/templates';

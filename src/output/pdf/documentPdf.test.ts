@@ -19,7 +19,7 @@ const base64 = (text: string): string => Buffer.from(text).toString('base64');
 
 const serial = { unique_key: 'A1', product_code: 'TEA', serial_no: 'A1', quantity: 1 };
 
-const member = (child_code: string, child_total: number) => ({
+const member = (child_code: string, child_total: number, child_disc_1 = 0) => ({
   child_code,
   child_name: `${child_code} name`,
   child_desc: null,
@@ -27,6 +27,7 @@ const member = (child_code: string, child_total: number) => ({
   child_qty: 2,
   child_unit_price: child_total / 2,
   child_total,
+  child_disc_1,
   child_uom: 'PCS',
   child_status: 0,
   child_salesperson_remark: '',
@@ -49,7 +50,7 @@ beforeEach(async () => {
     ...soldLine('SET', 1, 30),
     sub_total: 30,
     parent: 'PACKAGE',
-    children: [member('TEA', 10), member('MUG', 20)],
+    children: [member('TEA', 10), member('MUG', 20, 9.8)],
   });
   number = String(await cart.save(HEADER));
   db.upsert('order_table', { order_id: number, cust_code: 'C1' });
@@ -82,7 +83,9 @@ describe('the PDF of a document', () => {
     expect(fileName).toBe(`${activeCompany().toUpperCase()}-${number}`);
     expect(text).toContain(`Customer Name : ${WRITTEN}`);
     expect(text).toContain(`1 绿茶 ${WRITTEN} 3 PCS RM33.35 RM100.05`);
-    expect(text).toMatch(/2 SET name TEA name 2 PCS RM5.00 RM10.00 MUG name 2 PCS RM10.00 RM20.00 Net Total/);
+    expect(text).toMatch(
+      /2 SET name TEA name 2 PCS RM5.00 RM10.00 MUG name 2 PCS RM10.00 RM9.80 RM20.00 Net Total/,
+    );
     expect(text).toMatch(new RegExp(`Net Total RM130.05 Sales Tax RM8.60 Amount Due RM${DUE} *$`));
     expect(html).not.toContain('<script');
     expect((await pdf({ signature: 'data:,drawn' })).html).toContain('<img src="data:,drawn"');
@@ -91,7 +94,7 @@ describe('the PDF of a document', () => {
   it('lists the contents of all packages, not of one', async () => {
     savedDocument(db, number)?.put({ quantity: 2, sub_total: 60 }, packageLine());
     expect((await pdf()).text).toContain(
-      'SET name TEA name 4 PCS RM5.00 RM20.00 MUG name 4 PCS RM10.00 RM40.00 Net Total RM160.05',
+      'SET name TEA name 4 PCS RM5.00 RM20.00 MUG name 4 PCS RM10.00 RM19.60 RM40.00 Net Total RM160.05',
     );
     setTemplate('@product_line|@grand_qty', { prod_row: base64('@quantity @total;') });
     expect((await pdf()).text).toBe('3 PCS 106.05; 65.20;4 PCS 21.20;4 PCS 44.00;|11');
@@ -144,7 +147,7 @@ describe('the PDF of a document', () => {
     });
     const { text, html } = await pdf();
     expect(text).toBe(
-      `${WRITTEN} 1 / 2 1 TEA name 3 100.02; 106.02 = ${WRITTEN} 2 / 2 2 SET name 1 30.00; TEA name 2 ; MUG name 2 ; = 138.60 4`,
+      `${WRITTEN} 1 / 2 1 TEA name 3 100.02; 106.02 = ${WRITTEN} 2 / 2 2 SET name 1 30.00; TEA name 2 ; MUG name 2 ; = 138.60 8`,
     );
     expect(html.match(/page-break/g)).toHaveLength(1);
     expect(db.get('order_table', number)?.sub_doc_type).toBe('sales');

@@ -3,7 +3,7 @@ import type { LoadedLine } from '@/documents/records';
 import { FOC } from '@/foundation/constants/values';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { percentText } from '@/foundation/discounts/percentages';
-import { runtime } from '@/foundation/state/flags';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 
 /** Discounts and types of lines, as PDFs show them. */
 
@@ -20,7 +20,7 @@ export const lineDiscount = (line: LoadedLine): string => {
 export const childDiscount = (line: LoadedLine, child: Child): string => {
   const { child_disc_1, child_disc_2, child_disc_3 } = child;
   if (!takesMoneyOffMembers(line)) return percentText([child_disc_1, child_disc_2, child_disc_3]);
-  return child_disc_1 ? `${runtime.currency ?? ''}${child_disc_1}` : '';
+  return child_disc_1 ? withoutSign(child_disc_1) : '';
 };
 
 export const isFree = (remark: string | null | undefined): boolean =>

@@ -1,6 +1,6 @@
 import { customerAddress } from '@/documents/addresses';
-import { membersInAll } from '@/documents/lines/lineQuantity';
 import { recordOf } from '@/documents/lines/lineRecords';
+import { membersInAll } from '@/documents/lines/memberTotals';
 import type { LoadedLine } from '@/documents/records';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';

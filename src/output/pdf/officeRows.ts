@@ -1,4 +1,4 @@
-import { membersInAll } from '@/documents/lines/lineQuantity';
+import { membersInAll } from '@/documents/lines/memberTotals';
 import { readRemark, remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { shownAmount, trimCurrency, withoutSign } from '@/foundation/helper/moneyTexts';

@@ -11,7 +11,7 @@ import { bare, figuresOf } from './figures';
 import { type Content, type Html, html, written } from './html';
 import { sorted } from './lineFigures';
 import { paymentValues } from './officeBlocks';
-import { pagedLines } from './pagedRows';
+import { type PagedLine, pagedLines } from './pagedRows';
 import { converted, fieldEntries, firstOfEach, recordEntries } from './pagedText';
 import { pageEnds, rowsOnPage } from './paging';
 import type { PdfContext } from './pdfContext';
@@ -31,8 +31,7 @@ const withRealms = <Record extends object | undefined>(record: Record, { printed
   return record && { ...record, ...Object.fromEntries(taken.map(({ rest, value }) => [rest?.realm, value])) };
 };
 
-const quantityOf = (lines: PdfContext['printed']['lines']): number =>
-  sumQuantities(lines.map((line) => line.quantity));
+const piecesOf = (lines: readonly PagedLine[]): number => sumQuantities(lines.map(({ pieces }) => pieces));
 
 const documentValues = (context: PdfContext, pieces: number): Values => {
   const { printed, switches } = context;
@@ -61,12 +60,12 @@ const documentValues = (context: PdfContext, pieces: number): Values => {
 };
 
 /** The running totals at the end of a page. Only the final total is rounded. */
-const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines']) => {
+const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines'], pieces: number) => {
   const { net, tax, due, rounding } = context.totalsOf(lines);
   const named = (start: string, total: number): Values => {
     const texts = {
       total: bare(total),
-      qty: decimalIfExists(quantityOf(lines)),
+      qty: decimalIfExists(pieces),
       excl_sst_total: bare(net),
       excl_sst_sum: bare(tax),
     };
@@ -125,7 +124,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
     ...people,
     new Map(paged.flatMap((line) => [...line.placed])),
     paymentValues(context, bare),
-    documentValues(context, quantityOf(lines)),
+    documentValues(context, piecesOf(paged)),
     visitValues(context.visit),
   ];
   const blocks = valuesOf({
@@ -145,7 +144,7 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
   const pages = ends.map((end, page): Html => {
     const isFirst = page === 0;
     const isLast = page === ends.length - 1;
-    const totals = carriedTotals(context, lines.slice(0, end));
+    const totals = carriedTotals(context, lines.slice(0, end), piecesOf(paged.slice(0, end)));
     const item_rows = paged
       .slice(ends[page - 1] ?? 0, end)
       .flatMap((line) => line.rows.map((values) => row(values, none, ...said)));

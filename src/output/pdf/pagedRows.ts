@@ -1,5 +1,5 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
-import { membersInAll } from '@/documents/lines/lineQuantity';
+import { membersInAll } from '@/documents/lines/memberTotals';
 import { readRemark, remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import {
@@ -10,6 +10,7 @@ import {
   TAG_PACKAGE,
 } from '@/foundation/constants/values';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { excludeSst } from '@/foundation/helper/tax';
 import { flags, isOn } from '@/foundation/state/flags';
 import { bare } from './figures';
@@ -22,11 +23,13 @@ import { type Values, valuesOf } from './template';
 
 /** The lines of a document on pages with a fixed number of rows. */
 
-interface PagedLine {
+export interface PagedLine {
   /** The printed rows of the line and its members. */
   readonly rows: readonly Values[];
   /** The number of rows that the line takes on the page, printed or not. */
   readonly height: number;
+  /** The quantity of the line, unless its name is hidden, and of its members and free goods. */
+  readonly pieces: number;
   /** The line's values for use elsewhere on the page. */
   readonly placed: Values;
 }
@@ -132,7 +135,8 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
     ];
 
     const isWholeLine = line.parent === TAG_FOC || line.children.some((child) => isFree(child.child_remark));
-    const members = membersInAll(line).map((child): Values => {
+    const children = membersInAll(line);
+    const members = children.map((child): Values => {
       const isNumbered = hide_group_name && !isWholeLine;
       if (isNumbered) count += 1;
       const isCounted = isNumbered || (hide_zero_qty && line.quantity === 0);
@@ -150,6 +154,7 @@ export const pagedLines = (context: PdfContext, lines: readonly LoadedLine[]): r
     return {
       rows: isShown ? [firstOfEach(own), ...members] : members,
       height: 1 + members.length,
+      pieces: sumQuantities([isHidden ? 0 : line.quantity, ...children.map((child) => child.child_qty ?? 0)]),
       placed: firstOfEach(placed(place, [...entered, ...product, ...texts, ...recordEntries(line)])),
     };
   });
