@@ -1,5 +1,6 @@
+import { isDeepStrictEqual } from 'node:util';
 import { describe, expect, it } from 'vitest';
-import type { Row } from '@/storage/schema/tables';
+import { type Row, tables } from '@/storage/schema/tables';
 import type { OrderItemObj } from '../records';
 import { wireLines } from './wireLines';
 import { type WireSource, wireRecord } from './wireRecord';
@@ -135,6 +136,37 @@ it('sends members after their package, deleted lines first, and positions for th
     is_exchange: 0,
     mix_discount: '5%',
   });
+});
+
+/** For each kind of column, a value that differs from those above. */
+const OTHER = {
+  ...{ integer: 77, real: 77, text: 'other', boolean: true, date: now, values: ['other'] },
+  links: [{ child_code: 'other', product_attribute_id: 'other', random_id: 'other' }],
+};
+
+const unsent = (table: 'order_item_table' | 'order_cart_child', send: (change: object) => unknown) =>
+  Object.entries(tables[table].fields)
+    .filter(([name, { kind }]) => isDeepStrictEqual(send({ [name]: OTHER[kind] }), send({})))
+    .map(([name]) => name);
+
+it.each<[columns: string, unsent: readonly string[], but: readonly string[]]>([
+  [
+    'a line',
+    unsent('order_item_table', (change) => sent([{ ...line, ...change }])),
+    ['order_id', 'product_remark', 'product_desc', 'hasFoc', 'random'],
+  ],
+  [
+    'a member',
+    unsent('order_cart_child', (change) => sent([{ ...line, children: [{ ...child('A'), ...change }] }])),
+    ['child_desc', 'child_parent', 'child_cart_id'],
+  ],
+  [
+    'a line in the cart',
+    Object.keys(tables.order_cart_table.fields).filter((name) => !(name in tables.order_item_table.fields)),
+    ['cart_id', 'cust_code', 'random_id', 'salesperson_id', 'doc_type'],
+  ],
+])('every column of %s reaches the server but for those listed here', (_name, missing, but) => {
+  expect(missing).toEqual(but);
 });
 
 describe('the header', () => {
