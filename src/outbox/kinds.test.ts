@@ -76,6 +76,9 @@ interface KindCase {
   readonly store: (db: CompanyStore) => void;
 }
 
+/** Kinds that have tests of their own, because the server doesn't replace or cancel their records by id. */
+type Apart = 'job' | 'photo' | 'serviceRequest';
+
 /** For each kind: how to store a record, where it arrives, and how to recognise the final state. */
 const KINDS = {
   document: {
@@ -155,7 +158,7 @@ const KINDS = {
     isFinal: { doc_status: '1', cancel_status: '0' },
     store: (db: CompanyStore) => db.upsert('purchase_request_coll', { doc_id: ID(), salesperson_id: 2 }),
   },
-} satisfies Record<string, KindCase>;
+} satisfies Record<Exclude<KindName, Apart> | 'bundleOrder' | 'selfOrder', KindCase>;
 
 const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 150 } as const];
 

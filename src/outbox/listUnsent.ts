@@ -7,16 +7,16 @@ import { countUnsent, UNSENT_KINDS, type Unsent, type UnsentKind } from './unsen
 /** Singular, plural and Chinese. */
 const NAMES: Readonly<Record<UnsentKind, readonly [one: string, more: string, zh: string]>> = {
   carts: ['open cart', 'open carts', '个未保存的购物车'],
-  documents: ['document', 'documents', '份文件'],
-  payments: ['payment', 'payments', '笔收款'],
-  visits: ['visit', 'visits', '次签到'],
-  stockTakes: ['stock count', 'stock counts', '次盘点'],
-  stockTransfers: ['stock transfer', 'stock transfers', '次库存转移'],
-  purchaseRequests: ['purchase request', 'purchase requests', '张采购申请'],
-  serviceRequests: ['service request', 'service requests', '张服务申请'],
-  photos: ['photo', 'photos', '张照片'],
+  document: ['document', 'documents', '份文件'],
+  payment: ['payment', 'payments', '笔收款'],
+  visit: ['visit', 'visits', '次签到'],
+  stockTake: ['stock count', 'stock counts', '次盘点'],
+  stockTransfer: ['stock transfer', 'stock transfers', '次库存转移'],
+  purchaseRequest: ['purchase request', 'purchase requests', '张采购申请'],
+  serviceRequest: ['service request', 'service requests', '张服务申请'],
+  photo: ['photo', 'photos', '张照片'],
   cancellations: ['cancellation', 'cancellations', '项取消'],
-  jobReports: ['report on a job', 'reports on jobs', '项工作状态'],
+  job: ['report on a job', 'reports on jobs', '项工作状态'],
 };
 
 /** For example "2 payments, 1 visit"; "" if everything was sent. */

@@ -1,5 +1,6 @@
 import { type Condition, eq, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
+import type { KindName } from './kinds';
 import { standings } from './standing';
 
 /** Counts entered data that the server doesn't have yet, for all users of a company or for one. */
@@ -18,7 +19,7 @@ const count =
     rowsOf(...rows)(db, person).count();
 
 /** Stock takes can stay on the device after the server has received a draft. */
-const stockTakes: Count = (db, person) => {
+const stockTake: Count = (db, person) => {
   const stored = rowsOf('saved_stock_take', 'salesperson_id', eq('deleted', false))(db, person).pick('st_id');
   const ids = stored.map(({ st_id }) => String(st_id));
   return [...standings(db, 'stockTake', ids).values()].filter(({ tone }) => tone !== 'good').length;
@@ -40,17 +41,17 @@ const carts: Count = (db, person) =>
 /** All other records are removed from the device after the server has accepted them. */
 const COUNTS = {
   carts,
-  documents: count('order_table', 'salesperson_id'),
-  payments: count('salesperson_payment', 'salesperson_id', ne('cancel_status', 1)),
-  visits: count('check_in_table', 'salesperson_id'),
-  stockTakes,
-  stockTransfers: count('stock_transfer', 'salesperson_id'),
-  purchaseRequests: count('purchase_request_coll', 'salesperson_id'),
-  serviceRequests: count('outbox', 'salesperson_id', eq('kind', 'serviceRequest'), ne('record', null)),
-  photos: count('salesperson_upload_v2', 'upload_salesperson_id', ne('upload_image', '')),
+  document: count('order_table', 'salesperson_id'),
+  payment: count('salesperson_payment', 'salesperson_id', ne('cancel_status', 1)),
+  visit: count('check_in_table', 'salesperson_id'),
+  stockTake,
+  stockTransfer: count('stock_transfer', 'salesperson_id'),
+  purchaseRequest: count('purchase_request_coll', 'salesperson_id'),
+  serviceRequest: count('outbox', 'salesperson_id', eq('kind', 'serviceRequest'), ne('record', null)),
+  photo: count('salesperson_upload_v2', 'upload_salesperson_id', ne('upload_image', '')),
   cancellations: count('outbox', 'salesperson_id', eq('sent_as', 'cancelled'), eq('waits', true)),
-  jobReports: count('outbox', 'salesperson_id', eq('kind', 'job'), eq('waits', true)),
-} satisfies Record<string, Count>;
+  job: count('outbox', 'salesperson_id', eq('kind', 'job'), eq('waits', true)),
+} satisfies Record<KindName | 'carts' | 'cancellations', Count>;
 
 export type UnsentKind = keyof typeof COUNTS;
 export type Unsent = Readonly<Record<UnsentKind, number>>;

@@ -71,9 +71,9 @@ it('leaves nothing unsent after a request without a connection was repeated', as
   vi.stubGlobal('navigator', { onLine: false });
   expect(await request('Cold')).toBe('failed');
   vi.unstubAllGlobals();
-  expect(countUnsent(companyDB()).serviceRequests).toBe(1);
+  expect(countUnsent(companyDB()).serviceRequest).toBe(1);
   expect(await request('Cold and wet')).toBe('sent');
-  expect(countUnsent(companyDB()).serviceRequests).toBe(0);
+  expect(countUnsent(companyDB()).serviceRequest).toBe(0);
   expect(await jobs()).toHaveLength(1);
 });
 
