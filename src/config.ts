@@ -35,5 +35,6 @@ export const config = {
   /** Where a key is good for one service only; `googleMapsKey` stands in for a missing one. */
   googlePlaceSearchKey: process.env.EXPO_PUBLIC_GOOGLE_PLACE_SEARCH_KEY ?? googleMapsKey,
   googlePlaceDetailsKey: process.env.EXPO_PUBLIC_GOOGLE_PLACE_DETAILS_KEY ?? googleMapsKey,
+  /** The OneSignal application; without one, there are no push messages. */
   pushAppId: process.env.EXPO_PUBLIC_PUSH_APP_ID ?? '',
 } as const;

@@ -8,7 +8,8 @@ import { buildForTests } from '../buildApp';
 export default async ({ config }: TestProject): Promise<void> => {
   const { PHONE } = config.env;
   if (PHONE !== 'android' && PHONE !== 'ios') return;
-  const folder = join(await buildForTests(PHONE), '_expo/static/js', PHONE);
+  const build = await buildForTests(PHONE, { EXPO_PUBLIC_PUSH_APP_ID: 'test-app' });
+  const folder = join(build, '_expo/static/js', PHONE);
   const script = join(folder, readdirSync(folder)[0] ?? '');
   const { ok, output } = await compileForHermes(script);
   if (!ok) throw new Error(output);

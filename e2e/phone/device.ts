@@ -15,6 +15,22 @@ export interface Printer {
 
 const newPrinter = (): Printer => ({ name: 'BT Printer 58', isOn: true, answers: true, paper: [] });
 
+export interface PushMessage {
+  readonly notificationId: string;
+  readonly title?: string;
+  readonly additionalData?: object;
+}
+
+const newPush = (id = '') => ({
+  /** The phone's id at the push service, which is kept in the system's own settings for the app. */
+  id,
+  shown: [] as string[],
+  /** Delivers a message while the app is open. */
+  receive: (_message: PushMessage): void => {},
+  /** Taps a message. */
+  open: (_message: PushMessage): void => {},
+});
+
 /** Secure storage. */
 type Keychain = Map<string, { readonly value: string; readonly staysHere: boolean }>;
 
@@ -22,6 +38,7 @@ type Keychain = Map<string, { readonly value: string; readonly staysHere: boolea
 export interface Backup {
   readonly folder: string;
   readonly keychain: Keychain;
+  readonly pushId: string;
 }
 
 /** Creates a phone whose files are in a new folder of `place`. */
@@ -37,6 +54,7 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
     office,
     folder,
     keychain: new Map(backup?.keychain) as Keychain,
+    push: newPush(backup?.pushId),
     isOnline: true,
     /** The link that started the app. The system keeps it for later starts. */
     startLink: null as string | null,
@@ -76,9 +94,9 @@ export type Device = ReturnType<typeof newDevice>;
  * An iPhone's backup includes keychain items that aren't bound to the device. An Android phone's includes
  * none.
  */
-export const backUp = ({ os, folder, keychain }: Device): Backup => {
+export const backUp = ({ os, folder, keychain, push }: Device): Backup => {
   const copy = mkdtempSync(join(dirname(folder), 'backup-'));
   cpSync(folder, copy, { recursive: true });
   const carried = os === 'ios' ? [...keychain].filter(([, { staysHere }]) => !staysHere) : [];
-  return { folder: copy, keychain: new Map(carried) };
+  return { folder: copy, keychain: new Map(carried), pushId: push.id };
 };

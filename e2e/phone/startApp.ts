@@ -2,6 +2,7 @@ import type { Device } from './device';
 import { expoModules, QUIET_EXPO } from './native/expo';
 import { motionModules } from './native/motion';
 import { classicBluetooth, lowEnergyBluetooth } from './native/printers';
+import { pushModule } from './native/push';
 import { QUIET, reactNativeModules } from './native/reactNative';
 import { sqliteModule } from './native/sqlite';
 import { openScreen } from './screen';
@@ -52,6 +53,7 @@ export const startApp = (device: Device, bundle: string) => {
       ...motionModules(world),
       RNBluetoothClassic: classicBluetooth(device),
       BlePlx: lowEnergyBluetooth(device, emit),
+      OneSignal: pushModule(device),
     },
     (name) => QUIET.includes(name),
     () => new g.Object(),

@@ -27,7 +27,13 @@ export const UNSAVED = '@unsavedPages:';
 /** Key for a checksum of the last login link. */
 export const USED_LINK = '@usedLink';
 
-const LASTING = [KEY, ISSUED, USED_LINK, UNSAVED];
+/** Key for the push service's id of this device. */
+const PUSH_ID = 'onesignalId';
+
+/** Key for a push id that another phone has too, because this one was restored from its backup. */
+export const SHARED_PUSH_ID = '@sharedPushId';
+
+const LASTING = [KEY, ISSUED, USED_LINK, UNSAVED, PUSH_ID, SHARED_PUSH_ID];
 
 /**
  * Clears the device store, but keeps what prevents another registration, reused document numbers and reused

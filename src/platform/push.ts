@@ -1,14 +1,9 @@
 import {
-  AndroidImportance,
-  addNotificationReceivedListener,
-  addNotificationResponseReceivedListener,
-  getExpoPushTokenAsync,
-  type Notification,
-  requestPermissionsAsync,
-  setNotificationChannelAsync,
-  setNotificationHandler,
-} from 'expo-notifications';
-import { Platform } from 'react-native';
+  type NotificationClickEvent,
+  type NotificationWillDisplayEvent,
+  OneSignal,
+  type OSNotification,
+} from 'react-native-onesignal';
 import { report } from './report';
 
 export interface PushMessage {
@@ -17,52 +12,40 @@ export interface PushMessage {
   additionalData: Readonly<Record<string, unknown>>;
 }
 
-const toMessage = ({ request: { content } }: Notification): PushMessage => ({
-  title: content.title ?? '',
-  body: content.body ?? '',
-  additionalData: content.data ?? {},
+export interface PushListeners {
+  /** A message arrived while the app is open. */
+  readonly received: (message: PushMessage) => void;
+  /** The user tapped a message. */
+  readonly opened: (message: PushMessage) => void;
+  /** The push service knows this device by this id, which it may have assigned at an earlier start. */
+  readonly identified: (id: string, isNew: boolean) => void;
+}
+
+const toMessage = ({ title, body, additionalData }: OSNotification): PushMessage => ({
+  title: title ?? '',
+  body: body ?? '',
+  additionalData: { ...additionalData },
 });
 
-// Also show messages while the app is open.
-setNotificationHandler({
-  handleNotification: async () => ({
-    shouldShowBanner: true,
-    shouldShowList: true,
-    shouldPlaySound: true,
-    shouldSetBadge: false,
-  }),
-});
-
-/**
- * Returns the device's id for the push service and asks for permission if needed. Returns "" without an
- * application id, permission or connection.
- */
-export const readPlayerId = async (applicationId: string): Promise<string> => {
-  if (!applicationId) return '';
-  try {
-    if (Platform.OS === 'android') {
-      // Android 13 asks for permission only if a channel exists.
-      await setNotificationChannelAsync('default', { name: 'VTv2', importance: AndroidImportance.HIGH });
-    }
-    const { granted } = await requestPermissionsAsync();
-    if (!granted) return '';
-    return (await getExpoPushTokenAsync({ projectId: applicationId })).data;
-  } catch (error) {
-    report(error, 'push messages');
-    return '';
-  }
-};
-
-/** Reports messages that arrive while the app is open. Returns a function that stops watching. */
-export const watchReceivedMessages = (report: (message: PushMessage) => void): (() => void) => {
-  const subscription = addNotificationReceivedListener((notification) => report(toMessage(notification)));
-  return () => subscription.remove();
-};
-
-/** Reports messages that the user taps. Returns a function that stops watching. */
-export const watchOpenedMessages = (report: (message: PushMessage) => void): (() => void) => {
-  const subscription = addNotificationResponseReceivedListener(({ notification }) =>
-    report(toMessage(notification)),
+/** Connects to the push service and asks for permission. Returns whether this device can get messages. */
+export const connectPush = (applicationId: string, listeners: PushListeners): boolean => {
+  if (!applicationId) return false;
+  const { Notifications, User } = OneSignal;
+  // Android ends the app if anything else is called first.
+  OneSignal.initialize(applicationId);
+  Notifications.addEventListener('foregroundWillDisplay', (event: NotificationWillDisplayEvent) =>
+    listeners.received(toMessage(event.getNotification())),
   );
-  return () => subscription.remove();
+  Notifications.addEventListener('click', ({ notification }: NotificationClickEvent) =>
+    listeners.opened(toMessage(notification)),
+  );
+  User.pushSubscription.addEventListener('change', ({ previous, current }) => {
+    if (current.id) listeners.identified(current.id, current.id !== previous.id);
+  });
+  User.pushSubscription
+    .getIdAsync()
+    .then((id) => id && listeners.identified(id, false))
+    .catch((error) => report(error, 'reading the push id'));
+  Notifications.requestPermission(false).catch((error) => report(error, 'asking for push messages'));
+  return true;
 };

@@ -85,14 +85,9 @@ export const expoModules = (world: World, device: Device): Record<string, Foreig
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => {} },
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExponentConstants: { executionEnvironment: 'bare', manifest: '{}', statusBarHeight: 24 },
-    ExpoPushTokenManager: {
-      getDevicePushTokenAsync: async () => {
-        throw new Error('Default FirebaseApp is not initialized in this process');
-      },
-    },
   };
 };
 
 /** Modules that must exist, but whose results aren't used. */
 export const QUIET_EXPO =
-  /^(ExpoApplication|ExpoClipboard|ExpoContacts\w*|ExpoDomWebViewModule|ExpoFontUtils|ExpoKeepAwake|ExpoLinearGradient|ExpoSplashScreen|Expo(Background|Badge|Notification)\w*|NotificationsServerRegistrationModule)$/;
+  /^(ExpoApplication|ExpoClipboard|ExpoContacts\w*|ExpoDomWebViewModule|ExpoFontUtils|ExpoKeepAwake|ExpoLinearGradient|ExpoSplashScreen)$/;

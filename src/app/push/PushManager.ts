@@ -4,9 +4,9 @@ import { KEY_NO_STOCK_ICON } from '@/foundation/constants/keys';
 import { YES } from '@/foundation/constants/values';
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
-import { deviceId } from '@/platform/deviceId';
+import { deviceId, SHARED_PUSH_ID } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
-import { type PushMessage, readPlayerId, watchOpenedMessages, watchReceivedMessages } from '@/platform/push';
+import { connectPush, type PushMessage } from '@/platform/push';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
 /** How long a login waits for the push service, in ms. */
@@ -24,16 +24,18 @@ const onReceived = (message: PushMessage): void => {
   runtime.NoStockIcon = YES;
 };
 
-let isListening = false;
-let reading: Promise<string> | undefined;
+let isConnected = false;
 
-const readId = (): Promise<string> => {
-  reading ??= readPlayerId(config.pushAppId).then((id) => {
-    reading = undefined;
-    if (id) storePreference('pushId', id);
-    return id;
-  });
-  return reading;
+let tellId: (id: string) => void;
+const firstId = new Promise<string>((resolve) => {
+  tellId = resolve;
+});
+
+const onIdentified = (id: string, isNew: boolean): void => {
+  // Only another phone's backup can contain an id that was never stored here.
+  if (!isNew && !readPreference('pushId')) deviceStore.set(SHARED_PUSH_ID, id);
+  storePreference('pushId', id);
+  tellId(id);
 };
 
 /** Push messages from the back office. */
@@ -43,13 +45,11 @@ export const PushManager = {
 
   /** Asks for permission, and starts listening. */
   start: (): void => {
-    if (!isListening) {
-      watchReceivedMessages(onReceived);
-      watchOpenedMessages(onOpened);
-    }
-    isListening = true;
-    // The push service may have assigned a new id.
-    readId();
+    isConnected ||= connectPush(config.pushAppId, {
+      received: onReceived,
+      opened: onOpened,
+      identified: onIdentified,
+    });
   },
 
   /**
@@ -58,8 +58,8 @@ export const PushManager = {
    */
   playerId: async (): Promise<string> => {
     const known = readPreference('pushId');
-    if (known) return known;
+    if (known || !isConnected) return known || deviceId();
     const late = new Promise<string>((resolve) => setTimeout(resolve, PATIENCE, ''));
-    return (await Promise.race([readId(), late])) || deviceId();
+    return (await Promise.race([firstId, late])) || deviceId();
   },
 };

@@ -1,6 +1,8 @@
 import { REQ_ONESIGNAL } from '@/foundation/constants/endpoints';
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { device } from '@/platform/device';
+import { SHARED_PUSH_ID } from '@/platform/deviceId';
+import { deviceStore } from '@/platform/deviceStore';
 import {
   activeCompany,
   activeSalesperson,
@@ -53,7 +55,13 @@ export const askToRegister = async (
   if (!result) return undefined;
   return {
     isRefused: isOne(result.lock),
-    keep: () => updateDeviceToken({ login_id: loginId, device_token, server_device_id: result.unique }),
+    keep: () =>
+      updateDeviceToken({
+        login_id: loginId,
+        device_token,
+        // Both phones get the same number, so their documents would get the same numbers.
+        server_device_id: device_token === deviceStore.get(SHARED_PUSH_ID) ? undefined : result.unique,
+      }),
   };
 };
 
