@@ -6,6 +6,7 @@ import {
   SALES,
   TAG_FOC,
 } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { toLocalDateTime } from '@/foundation/helper/dates';
 import { randomId } from '@/foundation/helper/ids';
@@ -18,22 +19,27 @@ import type { LoadedLine, OrderListObj } from './records';
 
 /** Converts documents from the server to the stored form, for display, printing and sharing. */
 
-/** The server converts a single percentage to an amount. Lines with three percentages keep them. */
-const discountsOf = (line: ServerRecord): ServerRecord => {
+/** The server converts a single percentage to an amount. */
+const fromMoney = (line: ServerRecord): ServerRecord => {
   const { disc_1, disc_2: discount_2, disc_3: discount_3 } = line;
-  if (discountKind().form === 'percentages') {
-    return { discount_method: API_DiscountPercentType, discount_1: disc_1, discount_2, discount_3 };
-  }
   const isMoney = line.discount_method === API_DiscountMoneyType;
   const money = isMoney && Number(fixed(asNumber(line.discount_amount)));
   return { discount_1: money || disc_1, discount_2, discount_3 };
+};
+
+const DISCOUNTS: Readonly<Record<DiscountForm, (line: ServerRecord) => ServerRecord>> = {
+  value: fromMoney,
+  percentages: ({ disc_1: discount_1, disc_2: discount_2, disc_3: discount_3 }) => ({
+    ...{ discount_method: API_DiscountPercentType, discount_1, discount_2, discount_3 },
+  }),
+  text: fromMoney,
 };
 
 const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
   const product = db.get('product_table', asText(line.product_code));
   const row = toRow('order_item_table', {
     ...line,
-    ...discountsOf(line),
+    ...DISCOUNTS[discountKind().form](line),
     mix_discount: line.mix_discount ?? line.discount_amount,
     status: line.cancel_status,
     random: line.random_id ?? randomId(),

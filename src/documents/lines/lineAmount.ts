@@ -1,4 +1,5 @@
 import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { calculate, netAmount } from '@/foundation/helper/lineTotals';
 import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
@@ -42,9 +43,16 @@ export const lineAmount = (line: Line): number => {
   return cashify(notBelowZero(amount, grossAmount(line)));
 };
 
+/** Members have either an amount of money off or percentages. */
+const MONEY_OFF_MEMBERS: Readonly<Record<DiscountForm, boolean>> = {
+  value: true,
+  percentages: false,
+  text: false,
+};
+
 /** Whether members are discounted by an amount of money. The catalogue supports percentages only. */
 export const takesMoneyOffMembers = ({ parent }: Pick<Line, 'parent'>): boolean =>
-  parent !== TAG_CATALOG && discountKind().form === 'value';
+  parent !== TAG_CATALOG && MONEY_OFF_MEMBERS[discountKind().form];
 
 type Member = Pick<
   Row<'order_cart_child'>,

@@ -4,6 +4,7 @@ import {
   DELETED,
   NOT_DELETED,
 } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { fixed } from '@/foundation/helper/numbers';
@@ -17,12 +18,23 @@ import type { OrderItemObj } from '../records';
  * their line. The server depends on this order of fields. Missing fields are omitted.
  */
 
+interface SentDiscount {
+  readonly discount_method?: string | null | undefined;
+  readonly discount_amount?: number | null | undefined;
+}
+
 /** Percentages are sent as amounts of money. */
-const discountOf = (line: OrderItemObj) => {
+const inMoney = (line: OrderItemObj): SentDiscount => {
   const { discount_method, discount_1, sub_total = 0 } = line;
   if (discount_method !== API_DiscountPercentType) return { discount_method, discount_amount: discount_1 };
   const amount = discountKind().moneyOff(sub_total, grossAmount(line), line);
   return { discount_method: API_DiscountMoneyType, discount_amount: Number(fixed(amount)) };
+};
+
+const SENT_DISCOUNTS: Readonly<Record<DiscountForm, (line: OrderItemObj) => SentDiscount>> = {
+  value: inMoney,
+  percentages: inMoney,
+  text: inMoney,
 };
 
 const lineRecord = (order_id: string, line: OrderItemObj, sequence_no: number) => ({
@@ -37,7 +49,7 @@ const lineRecord = (order_id: string, line: OrderItemObj, sequence_no: number) =
   disc_2: line.discount_2,
   disc_3: line.discount_3,
   unit_uom: line.unit_uom,
-  ...discountOf(line),
+  ...SENT_DISCOUNTS[discountKind().form](line),
   sub_total: line.sub_total,
   sequence_no,
   cancel_status: line.status,

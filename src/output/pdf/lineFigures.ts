@@ -1,6 +1,7 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
 import type { LoadedLine } from '@/documents/records';
 import { FOC } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { percentText } from '@/foundation/discounts/percentages';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
@@ -9,13 +10,16 @@ import { withoutSign } from '@/foundation/helper/moneyTexts';
 
 export type Child = LoadedLine['children'][number];
 
-/** Chained percentages are shown as percentages, whatever the line's discount method is. */
-export const lineDiscount = (line: LoadedLine): string => {
-  const { form, text } = discountKind();
-  return form === 'percentages'
-    ? percentText([line.discount_1, line.discount_2, line.discount_3])
-    : text(line);
+const inOwnText = (line: LoadedLine): string => discountKind().text(line);
+
+const DISCOUNTS: Readonly<Record<DiscountForm, (line: LoadedLine) => string>> = {
+  value: inOwnText,
+  // Chained percentages are shown as percentages, whatever the line's discount method is.
+  percentages: ({ discount_1, discount_2, discount_3 }) => percentText([discount_1, discount_2, discount_3]),
+  text: inOwnText,
 };
+
+export const lineDiscount = (line: LoadedLine): string => DISCOUNTS[discountKind().form](line);
 
 export const childDiscount = (line: LoadedLine, child: Child): string => {
   const { child_disc_1, child_disc_2, child_disc_3 } = child;

@@ -9,6 +9,8 @@ import {
   TAG_GROUP,
   TAG_PACKAGE,
 } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import { excludeSst } from '@/foundation/helper/tax';
@@ -41,6 +43,17 @@ const discounts = (values: readonly (number | null | undefined)[], sign = '%') =
     values.map((value, place) => [`discount_${place + 1}`, Number(value) > 0 ? `${value}${sign}` : '']),
   );
 
+const lineDiscounts = (line: LoadedLine) =>
+  line.discount_method === API_DiscountPercentType
+    ? discounts([line.discount_1, line.discount_2, line.discount_3])
+    : discounts([line.discount_1, 0, 0], '');
+
+const LINE_DISCOUNTS: Readonly<Record<DiscountForm, typeof lineDiscounts>> = {
+  value: lineDiscounts,
+  percentages: lineDiscounts,
+  text: lineDiscounts,
+};
+
 const lineTexts = (
   line: LoadedLine,
   count: number,
@@ -52,7 +65,6 @@ const lineTexts = (
   const taxed = taxedAmountOf(line);
   const within = isOn(flags.apr_has_tax_incl) ? excludeSst(line.sub_total, product?.sst_amount) : 0;
   const hasWithin = isOn(flags.apr_has_tax_incl) && Boolean(product?.sst_amount);
-  const isPercent = line.discount_method === API_DiscountPercentType;
   const name = safeText(source.product_name);
   return {
     product_code: switches.p_code ? safeText(line.product_code) : '',
@@ -63,9 +75,7 @@ const lineTexts = (
     index_counter: count,
     quantity: decimalIfExists(line.quantity),
     unit_price: bare(line.unit_price),
-    ...(isPercent
-      ? discounts([line.discount_1, line.discount_2, line.discount_3])
-      : discounts([line.discount_1, 0, 0], '')),
+    ...LINE_DISCOUNTS[discountKind().form](line),
     unit_uom: safeText(line.unit_uom),
     sub_total: bare(line.sub_total),
     sst_amount: bare(taxed - line.sub_total),

@@ -6,6 +6,8 @@ import {
   FOC,
   NORMAL_ITEMS,
 } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
+import { discountKind } from '@/foundation/discounts/kinds';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
@@ -57,12 +59,18 @@ const nameOf = (line: LoadedLine, shown: ReceiptSwitches): string => {
   return (isOn(flags.app_bt_include_itemcode) && code ? `${code} . ${name}` : name) + remark;
 };
 
-const discountOf = (line: LoadedLine): string => {
+const firstDiscount = (line: LoadedLine): string => {
   const discount = readNumber(line.discount_1);
   if (!discount) return '';
   return line.discount_method === API_DiscountPercentType
     ? `(${fixed(discount)}%)`
     : `(${withoutSign(discount, true)})`;
+};
+
+const DISCOUNT_TEXTS: Readonly<Record<DiscountForm, (line: LoadedLine) => string>> = {
+  value: firstDiscount,
+  percentages: firstDiscount,
+  text: firstDiscount,
 };
 
 const printLine = (
@@ -75,10 +83,11 @@ const printLine = (
   const showsBarcode = isOn(flags.app_bt_barcode) && shown.QR_Code !== false && barcode !== '';
   const isPriced = !isOn(flags.app_hide_total);
   const [free] = line.children;
+  const discount = DISCOUNT_TEXTS[discountKind().form](line);
   const pieces = `${line.quantity}${isPriced ? '' : ' '}${line.unit_uom}`;
   return {
     item: `${place + 1}. ${nameOf(line, shown)}${kindOf(line, printed)}${showsBarcode ? `@n[|||] ${barcode}` : ''}`,
-    price: isPriced ? `${shownAmount(line.unit_price)}${discountOf(line)} x ${pieces}` : pieces,
+    price: isPriced ? `${shownAmount(line.unit_price)}${discount} x ${pieces}` : pieces,
     total: isPriced ? shownAmount(line.sub_total) : '',
     remark: isOn(flags.app_bt_show_remark) ? remarkText(line.salesperson_remark) : '',
     foc_remark: free?.child_remark === FOC ? `+${free.child_qty}(FOC)` : '',

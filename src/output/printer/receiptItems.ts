@@ -1,6 +1,7 @@
 import { remarkText } from '@/documents/lines/remark';
 import type { LoadedLine } from '@/documents/records';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
+import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { convertHTMLtoTEXT } from '@/foundation/helper/html';
 import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
@@ -15,10 +16,11 @@ import * as blocks from './receiptTemplates';
 
 /** The lines of a document on its receipt. */
 
+type Texts = Readonly<Record<string, string>>;
+
 const DISCOUNTS = ['discount_1', 'discount_2', 'discount_3'] as const;
 
-const discountsOf = (line: LoadedLine): Readonly<Record<string, string>> => {
-  if (!offersDiscounts() || discountKind().form === 'text') return {};
+const figuresOf = (line: LoadedLine): Texts => {
   const isPercent = line.discount_method === API_DiscountPercentType;
   return Object.fromEntries(
     DISCOUNTS.flatMap((key) => {
@@ -26,6 +28,12 @@ const discountsOf = (line: LoadedLine): Readonly<Record<string, string>> => {
       return value > 0 ? [[key, plain(isPercent ? `${value}%` : withoutSign(value))]] : [];
     }),
   );
+};
+
+const PRINTED_DISCOUNTS: Readonly<Record<DiscountForm, (line: LoadedLine) => Texts>> = {
+  value: figuresOf,
+  percentages: figuresOf,
+  text: () => ({}),
 };
 
 const remarkOf = (line: LoadedLine, code: string): string => {
@@ -53,7 +61,7 @@ export const receiptItems = (printed: PrintedDocument, context: ReceiptContext):
       const known = { ...fields, ...(product && plainFields(product)) };
       return fillTemplate(template, {
         ...known,
-        ...discountsOf(line),
+        ...(offersDiscounts() && PRINTED_DISCOUNTS[discountKind().form](line)),
         product_name: `${known.product_name ?? ''}${kindOf(line, printed)}`,
         // The back office stores descriptions as HTML.
         product_desc: plain(convertHTMLtoTEXT((product ?? line).product_desc ?? '').trim()),
