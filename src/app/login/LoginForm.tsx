@@ -35,6 +35,7 @@ export const LoginForm = ({
       <TextField
         {...common}
         label={texts.username}
+        // biome-ignore lint/plugin: a name is the same in each language
         placeholder="John"
         value={username}
         onChangeText={setUsername}
