@@ -37,11 +37,18 @@ test('products are added from categories, product pages and searches, and every 
   await press(page, 'ADD & STAY');
   await answer(page, 'Merge quantity');
   await expect(quantity(page, 'MEE01')).toHaveValue('10');
+  // The total in the notice is out of date after the next change.
+  const notice = page.getByText(/Document total/);
+  await expect(notice).toBeVisible();
   await more(page, 'MEE01').click();
+  await expect(notice).toBeHidden({ timeout: 1500 });
   await quantity(page, 'BIHUN1').fill('2');
   // A barcode scanned into a quantity field doesn't change it.
   await quantity(page, 'MEE01').click();
   await page.keyboard.type('9555000123456');
+
+  await page.getByRole('searchbox').fill('teh');
+  await expect(page.getByText('Nothing in “Rice & Noodles” matches.')).toBeVisible();
 
   // The last change is visible at once.
   await press(page, 'Cart');

@@ -15,7 +15,7 @@ interface ItemListProps
   /** The document's lines by product code. */
   lines: ReadonlyMap<string, CartListObj>;
   emptyText: string;
-  /** Shown for an empty list without a search. */
+  /** Defaults to the general advice if a search finds nothing. */
   emptyWhy?: string;
   onMore: () => void;
   onCategory: (category: Category) => void;
@@ -43,7 +43,7 @@ export const ItemList = memo(
       }
       onEndReached={onMore}
       emptyText={emptyText}
-      {...(words.length === 0 && { emptyWhy })}
+      {...((words.length === 0 || emptyWhy) && { emptyWhy })}
     />
   ),
 );

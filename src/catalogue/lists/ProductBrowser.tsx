@@ -109,7 +109,11 @@ const Browser = ({
         document={document}
         buyer={buyer}
         emptyText={texts.no_prod}
-        emptyWhy={category === undefined ? undefined : listText('empty_category')}
+        emptyWhy={
+          category === undefined
+            ? undefined
+            : listText(words.length > 0 ? 'not_in_category' : 'empty_category', { category: title })
+        }
         onMore={useLatest(more)}
         onCategory={openCategory}
         onClick={setShown}
