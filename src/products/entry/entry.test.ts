@@ -16,6 +16,7 @@ import { earlierSale, outstandingInvoice } from '@/server/rest/replies';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
 import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { listPrices } from '../pricing/priceList';
+import { addedText } from './addedText';
 import {
   changed,
   foundHistory,
@@ -526,6 +527,26 @@ describe('before it is saved, a line', () => {
     expect(await save(steps)).toBe(false);
     expect(await tapInDialog(0)).toBe(message);
     expect(lines()).toEqual([]);
+  });
+
+  it.each<[string, object, string]>([
+    ['the total', {}, 'Document total: 10.00'],
+    ['no total that the cart hides', { cart: ['grand_total'] }, ''],
+    ['no total that product entry hides', { add_product: ['sub_total'] }, ''],
+  ])('is named after it was added, with %s', async (_what, app_restrictions, total) => {
+    flags.app_restrictions = app_restrictions as FlagValue;
+    await save([typedQuantity('2')]);
+    const { context, figures } = enter([typedQuantity('2')]);
+    expect(addedText(figures, context)).toBe(['2 PCS Tea added', total].filter(Boolean).join('\n'));
+  });
+
+  it('needs an entered price where none is suggested, if only 0', async () => {
+    deviceStore.set('disablepricepriority', '1');
+    expect(await save([])).toBe(false);
+    expect(await tapInDialog(0)).toBe(texts.zero_price_alert);
+    expect(await save([toggledDeliveryOnBehalf])).toBe(true);
+    expect(await save([typedPrice('0')])).toBe(true);
+    deviceStore.set('disablepricepriority', '-1');
   });
 
   test.each<[string, FeatureFlags, Step[], object]>([

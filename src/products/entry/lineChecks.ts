@@ -103,8 +103,12 @@ const specialPrice: Check = async (entry, context, texts) => {
   return { ...entry, unitPrice: offered, ...(!entry.isDiscountChosen && discounts) };
 };
 
+/** Without price priority no price is suggested. A typed 0 is a price. */
+const hasNoPrice = ({ unitPrice, displayUnitPrice }: PricedEntry): boolean =>
+  unitPrice === '' && displayUnitPrice === '';
+
 const isForNothing = (entry: PricedEntry, { document }: LineContext): boolean =>
-  !rulesFor(document.type).allowsZeroPrices &&
+  (hasNoPrice(entry) || !rulesFor(document.type).allowsZeroPrices) &&
   !isFree(entry) &&
   entry.focItemQuantity === 0 &&
   pricedFields(entry).unit_price <= 0;

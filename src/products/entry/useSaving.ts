@@ -1,15 +1,13 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import type { SavedHeader } from '@/documents/records';
-import { amountToPay } from '@/documents/totals';
 import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values';
-import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { notify, tell } from '@/foundation/messages';
+import { dropNoticesAbout } from '@/foundation/state/notices';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
-import { quantityOf } from '../pricing/calculators';
-import { entryText } from './entryTexts';
+import { addedText } from './addedText';
 import { checked } from './lineChecks';
 import type { LineContext } from './lineEntry';
 import { writeLine } from './lineWriter';
@@ -25,11 +23,14 @@ export interface Saving {
   readonly remove: () => Promise<void>;
 }
 
-/** Names the added goods and the document's new total. */
-const addedText = (figures: PricedEntry, { product, document }: LineContext): string => {
-  const goods = `${quantityOf(figures)} ${figures.defUOM} ${product.product_name ?? product.product_code}`;
-  const total = shownAmount(amountToPay(document.totals()));
-  return `${entryText('added', { goods })}\n${entryText('comes_to', { total })}`;
+/** The notice disappears with the next change, because its total is then out of date. */
+const notifyAdded = (figures: PricedEntry, context: LineContext): void => {
+  const about = 'added goods';
+  notify(addedText(figures, context), { about });
+  const stop = context.document.onChange(() => {
+    stop();
+    dropNoticesAbout(about);
+  });
 };
 
 /** Checks and saves the line, then leaves the screen. Ignores taps while it is busy. */
@@ -72,7 +73,7 @@ export const useSaving = (
       if (verdict === 'leave') goBack();
       if (verdict === 'stay' || verdict === 'leave') return verdict === 'leave';
       const isWritten = await writeLine(verdict, context, texts);
-      if (isWritten && next === 'stay') notify(addedText(verdict, context));
+      if (isWritten && next === 'stay') notifyAdded(verdict, context);
       if (isWritten) leave(next);
       else tell(texts.add_fail, 'warning');
       return isWritten;
