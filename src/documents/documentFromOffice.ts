@@ -16,6 +16,7 @@ import { asNumber, asText, recordsOf, type ServerRecord, toRow } from '@/storage
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
 import type { LoadedLine, OrderListObj } from './records';
+import type { DocumentTotals } from './totals';
 
 /** Converts documents from the server to the stored form, for display, printing and sharing. */
 
@@ -59,6 +60,13 @@ const lineOf = (db: CompanyStore, line: ServerRecord): LoadedLine => {
   };
 };
 
+/** `undefined` unless the document has both totals. An untaxed one has only the first. */
+const totalsOf = ({ grand_total, gst_amount }: ServerRecord): DocumentTotals | undefined => {
+  const total = asNumber(grand_total);
+  if (total === 0 || gst_amount === undefined || gst_amount === null) return undefined;
+  return { grand_total: total, grand_total_tax: asNumber(gst_amount) || total };
+};
+
 /**
  * Parses a JSON list that starts with the document, as the server's pages contain it. Returns `undefined` if
  * there is none.
@@ -90,6 +98,7 @@ export const documentFromOffice = (
     branch_code: asText(document.branch_code),
     consignment_type: 1,
     OrderItemsList: lines,
+    officeTotals: totalsOf(document),
     udf_fields: recordsOf(parseJson(document.order_udf)) as unknown as UdfFields[],
     warehouse: warehouse ? [warehouse] : [],
     log: [],

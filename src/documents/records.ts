@@ -1,5 +1,6 @@
 import type { Draft, Row } from '@/storage/schema/tables';
 import type { UdfFields } from './fields/udf';
+import type { DocumentTotals } from './totals';
 
 /** Record types of documents and their lines. The fields match the columns of their tables. */
 
@@ -39,6 +40,8 @@ type ShownFields = Omit<Row<'order_cart_table'>, 'cust_code' | 'salesperson_id' 
 
 /** A line of a new or saved document, as the cart displays it. */
 export interface CartListObj extends ShownFields {
+  /** Only on lines of saved documents. */
+  readonly order_id?: string;
   /** Sort key for display, printing and sending. */
   readonly random_id: number | string;
   readonly status: number;
@@ -105,6 +108,8 @@ export interface OrderListObj extends SavedHeader {
   readonly OrderItemsList: readonly LoadedLine[];
   readonly num_of_dob_items: number;
   readonly num_of_exchange_items: number;
+  /** Totals of the back office, for documents that come from there. */
+  readonly officeTotals?: DocumentTotals;
 }
 
 /** A line with a final price; the product's tax isn't added. */

@@ -36,6 +36,7 @@ const createReferenceDocument = (
     consignment_type: 0,
     delivery_location: EMPTY,
     ref_docs: [source.order_id],
+    tax_rates: db.get('order_table', source.order_id)?.tax_rates,
   });
   copyBranch(db, source.order_id, order_id);
   putLines(db, order_id, lines);

@@ -15,21 +15,26 @@ export interface DocumentTotals {
 }
 
 type Line = UntaxedLine &
-  Pick<OrderItemObj, 'product_code' | 'quantity' | 'sub_total' | 'parent' | 'children' | 'is_return'>;
+  Pick<OrderItemObj, 'product_code' | 'quantity' | 'sub_total' | 'parent' | 'children' | 'is_return'> & {
+    /** Goods of saved documents keep their tax rates. */
+    readonly order_id?: string;
+  };
 
 interface Part {
+  readonly order_id?: string;
   readonly code: string | null;
   readonly amount: number;
 }
 
 /** Members of packages, groups and catalogue lines have their own tax rates. */
 const partsOfLine = (line: Line): readonly Part[] => {
-  const { product_code = null, quantity = 0, sub_total = 0, children = [] } = line;
+  const { order_id, product_code = null, quantity = 0, sub_total = 0, children = [] } = line;
   if (line.isUntaxed) return [{ code: null, amount: sub_total }];
   if (!hasMembers({ parent: line.parent ?? null }) || children.length === 0)
-    return [{ code: product_code, amount: sub_total }];
+    return [{ order_id, code: product_code, amount: sub_total }];
   const packages = storesAllPackages({ quantity, sub_total, children }) ? 1 : quantity;
   return children.map((child) => ({
+    order_id,
     code: child.child_code,
     amount: (child.child_total ?? 0) * packages,
   }));
@@ -40,18 +45,12 @@ const sum = (parts: readonly Part[], amountOf: (part: Part) => number): number =
 
 const totalsOfParts = (parts: readonly Part[], rateOf: TaxRate): DocumentTotals => ({
   grand_total: sum(parts, (part) => part.amount),
-  grand_total_tax: sum(parts, (part) => sstCalcDef(part.amount, rateOf(part.code))),
+  grand_total_tax: sum(parts, (part) => sstCalcDef(part.amount, rateOf(part))),
 });
 
 /** Returned goods are credited by a separate document. */
 const countedParts = (documentType: string | null | undefined, lines: readonly Line[]): readonly Part[] =>
   lines.filter((line) => documentType === CREDIT || !line.is_return).flatMap(partsOfLine);
-
-const ratesOfParts = (db: CompanyStore, parts: readonly Part[]): TaxRate =>
-  taxRates(
-    db,
-    parts.map((part) => part.code),
-  );
 
 /** Totals for a document of this type. Pass only lines that aren't deleted. */
 export const totalsOfLines = (
@@ -60,7 +59,7 @@ export const totalsOfLines = (
   lines: readonly Line[],
 ): DocumentTotals => {
   const parts = countedParts(documentType, lines);
-  return totalsOfParts(parts, ratesOfParts(db, parts));
+  return totalsOfParts(parts, taxRates(db, parts));
 };
 
 /** The amounts on a printed document: `net + tax + rounding` equals `due`. */
@@ -91,22 +90,26 @@ export const amountToPay = (totals: StoredTotals): number => {
 /** The amount of one line or member with tax, for sales and returns. */
 export const taxedAmount = (db: CompanyStore, line: Line): number => {
   const parts = partsOfLine(line);
-  return totalOf(totalsOfParts(parts, ratesOfParts(db, parts)));
+  return totalOf(totalsOfParts(parts, taxRates(db, parts)));
 };
 
-/** Tax is added to the prices, included in them or not shown, depending on the company. */
+/**
+ * Tax is added to the prices, included in them or not shown, depending on the company. Documents from the back
+ * office may have totals of their own.
+ */
 export const amountDue = (
   db: CompanyStore,
   documentType: string | null | undefined,
   lines: readonly Line[],
+  ownTotals?: DocumentTotals,
 ): AmountDue => {
   const parts = countedParts(documentType, lines);
-  const rateOf = ratesOfParts(db, parts);
-  const totals = totalsOfParts(parts, rateOf);
+  const rateOf = taxRates(db, parts);
+  const totals = ownTotals ?? totalsOfParts(parts, rateOf);
   const isWithin = isOn(flags.apr_has_tax_incl);
   const total = totalOf(totals);
-  const within = ({ amount, code }: Part): number =>
-    Math.sign(amount) * excludeSst(Math.abs(amount), rateOf(code));
+  const within = (part: Part): number =>
+    Math.sign(part.amount) * excludeSst(Math.abs(part.amount), rateOf(part));
   const tax = isWithin ? sum(parts, within) : trimTrailingDecimal(total - totals.grand_total);
   const due = amountToPay(totals);
   return {

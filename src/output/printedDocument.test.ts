@@ -1,6 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
+import { documentFromOffice } from '@/documents/documentFromOffice';
 import { newDocument } from '@/documents/newDocument';
+import { savedDocument } from '@/documents/savedDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
+import { outgoingDocument } from '@/documents/transfer/outgoingDocument';
 import { DELIVERY_ON_BEHALF, NORMAL_ITEMS } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { printedDocument } from './printedDocument';
@@ -13,7 +16,7 @@ afterEach(() => {
   for (const name of Object.keys({ ...TAX, ...WITHIN, ...ROUNDED })) delete flags[name as 'apr_has_tax'];
 });
 
-const savedDocument = async () => {
+const saveTeaAndRice = async () => {
   const db = await openTestCompany();
   db.upsert('product_table', [
     { ...product('TEA'), sst_amount: 6 },
@@ -38,13 +41,45 @@ test.each([
   ],
   [WITHIN, { net: 19.45, tax: 0.57, rounding: 0, due: 20.02 }],
 ])('has the totals of its lines: %j', async (setting, totals) => {
-  const { db, number } = await savedDocument();
+  const { db, number } = await saveTeaAndRice();
   Object.assign(flags, setting);
   expect(printedDocument(db, number)?.totals).toEqual(totals);
 });
 
+test('keeps the tax rates from when it was saved, also for new lines of the same goods', async () => {
+  const { db, number } = await saveTeaAndRice();
+  Object.assign(flags, TAX);
+  db.upsert('product_table', { ...product('TEA'), sst_amount: 10 });
+  const document = savedDocument(db, number);
+  document?.put({ ...soldLine('TEA', 1, 100), sub_total: 100 });
+  expect(document?.totals().grand_total_tax).toBe(126.62);
+  expect(printedDocument(db, number)?.totals.due).toBe(126.62);
+  expect(outgoingDocument(db, number, 'final', new Date())?.order?.gst_amount).toBe(126.62);
+
+  const cart = newDocument(db, 'sales');
+  cart.put({ ...soldLine('TEA', 1, 100), sub_total: 100 });
+  expect(cart.totals().grand_total_tax).toBe(110);
+});
+
+test('shows the totals of the back office on its documents, unless only some lines are printed', async () => {
+  const { db } = await saveTeaAndRice();
+  Object.assign(flags, TAX);
+  const lines = [1, 0].map((is_dob) => ({
+    product_code: 'TEA',
+    quantity: 1,
+    unit_price: 50,
+    sub_total: 50,
+    is_dob,
+  }));
+  const sent = { order_id: 'INV-9', grand_total: '100.00', gst_amount: '108.00', orderItemArr: lines };
+  const document = documentFromOffice(db, JSON.stringify([sent]), 'invoice');
+  const dueOf = (choice?: string) => document && printedDocument(db, document, choice)?.totals;
+  expect(dueOf()).toMatchObject({ net: 100, tax: 8, due: 108 });
+  expect(dueOf(DELIVERY_ON_BEHALF)).toMatchObject({ due: 53 });
+});
+
 test('totals only the lines that are printed', async () => {
-  const { db, number } = await savedDocument();
+  const { db, number } = await saveTeaAndRice();
   const printed = [DELIVERY_ON_BEHALF, NORMAL_ITEMS, false as const].map((choice) => {
     const { lines, totals } = printedDocument(db, number, choice) ?? {};
     return [lines?.length, totals?.due];

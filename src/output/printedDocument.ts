@@ -70,6 +70,7 @@ export const printedDocument = (
   if (!document) return undefined;
   const { payment, branch_code, cust_code, cust_name } = document;
   const lines = chosenLines(document.OrderItemsList, choice);
+  const isWhole = lines.length === document.OrderItemsList.length;
   return {
     document,
     company: printedCompany(db),
@@ -78,6 +79,6 @@ export const printedDocument = (
     payment: payment?.payment_id ? payment : undefined,
     choice,
     lines,
-    totals: amountDue(db, document.doc_type, lines),
+    totals: amountDue(db, document.doc_type, lines, isWhole ? document.officeTotals : undefined),
   };
 };

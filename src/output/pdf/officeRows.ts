@@ -140,6 +140,7 @@ export const officeRows = (
     const members = membersInAll(line).map((child): Cells => {
       if (isHidden) count += 1;
       const goods = {
+        order_id: line.order_id,
         product_code: child.child_code,
         quantity: child.child_qty ?? 0,
         sub_total: child.child_total ?? 0,

@@ -1,3 +1,4 @@
+import type { AmountDue } from '@/documents/totals';
 import { currencyToWordV2 } from '@/foundation/helper/amountInWords';
 import { getDisplayDate } from '@/foundation/helper/dateTexts';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
@@ -60,8 +61,7 @@ const documentValues = (context: PdfContext, pieces: number): Values => {
 };
 
 /** The running totals at the end of a page. Only the final total is rounded. */
-const carriedTotals = (context: PdfContext, lines: PdfContext['printed']['lines'], pieces: number) => {
-  const { net, tax, due, rounding } = context.totalsOf(lines);
+const carriedTotals = ({ net, tax, due, rounding }: AmountDue, pieces: number) => {
   const named = (start: string, total: number): Values => {
     const texts = {
       total: bare(total),
@@ -144,7 +144,10 @@ export const pagedPdf = (context: PdfContext): PdfSource => {
   const pages = ends.map((end, page): Html => {
     const isFirst = page === 0;
     const isLast = page === ends.length - 1;
-    const totals = carriedTotals(context, lines.slice(0, end), piecesOf(paged.slice(0, end)));
+    const totals = carriedTotals(
+      isLast ? printed.totals : context.totalsOf(lines.slice(0, end)),
+      piecesOf(paged.slice(0, end)),
+    );
     const item_rows = paged
       .slice(ends[page - 1] ?? 0, end)
       .flatMap((line) => line.rows.map((values) => row(values, none, ...said)));

@@ -1,11 +1,11 @@
 import { type AmountDue, amountDue, taxedAmount } from '@/documents/totals';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { runtime } from '@/foundation/state/flags';
-import { among } from '@/storage/engine/conditions';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { PdfContentSwitches } from '../contentSwitches/pdfSwitches';
 import type { PrintedDocument } from '../printedDocument';
+import { printedProducts } from '../printedProducts';
 import type { PdfExtra } from './pdfExtra';
 import type { PdfTemplates } from './pdfTemplates';
 
@@ -50,21 +50,13 @@ type LayoutChoice = Pick<
 >;
 
 export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: LayoutChoice): PdfContext => {
-  const { document, lines } = printed;
-  const codes = lines.flatMap((line) => [
-    line.product_code,
-    ...line.children.map((child) => child.child_code),
-  ]);
-  const products = db
-    .from('product_table')
-    .where(among('product_code', [...new Set(codes.flatMap((code) => code ?? []))]))
-    .all();
+  const { document } = printed;
   const visit = document.checkin.at(-1);
   return {
     ...chosen,
     printed,
     restrictions: rulesFor(document.doc_type).restrictions('pdf'),
-    products: new Map(products.map((product) => [product.product_code, product])),
+    products: printedProducts(db, printed),
     visit: visit === undefined ? undefined : db.get('check_in_table', visit),
     client: activeCompany(),
     userName: runtime.username ?? '',

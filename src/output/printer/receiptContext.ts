@@ -10,6 +10,7 @@ import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import type { PrintedDocument } from '../printedDocument';
+import { printedProducts } from '../printedProducts';
 
 /** The data of a receipt besides the document itself. */
 export interface ReceiptContext {
@@ -31,18 +32,13 @@ export interface ReceiptContext {
 
 export const PRINT_TYPE = 'printer:bluetooth';
 
-export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDocument): ReceiptContext => {
-  const goods = lines.flatMap((line) => [
-    line.product_code,
-    ...line.children.map((child) => child.child_code),
-  ]);
-  const codes = [...new Set(goods.flatMap((code) => code ?? []))];
-  const products = db.from('product_table').where(among('product_code', codes)).all();
-  const byCode = new Map(products.map((product) => [product.product_code, product]));
+export const receiptContext = (db: CompanyStore, printed: PrintedDocument): ReceiptContext => {
+  const { document, lines } = printed;
+  const products = printedProducts(db, printed);
   const units = db
     .from('product_uom_price_table')
     .where({ active_status: 1 })
-    .where(among('product_code', codes))
+    .where(among('product_code', [...products.keys()]))
     .pick('product_code', 'product_uom', 'QR_code');
   const codeOf = ({ product_code, unit_uom, QR_code }: LoadedLine): string => {
     const own = units.findLast(
@@ -53,7 +49,7 @@ export const receiptContext = (db: CompanyStore, { document, lines }: PrintedDoc
   const user = db.get('login_table', activeSalesperson());
   const knockOff = document.doc_type === CREDIT ? CreditNoteKnockOff.from(document, lines, 0) : [];
   return {
-    products: byCode,
+    products,
     codeOf,
     taxedAmountOf: (line) => taxedAmount(db, line),
     template: v3db_getBluetoothPdfImage(document.doc_type),

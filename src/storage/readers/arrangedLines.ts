@@ -19,11 +19,12 @@ const withTaxRates = <Line extends CartRow | DocumentRow>(
   lines: readonly Line[],
 ): Taxed<Line>[] => {
   if (String(flags.apr_has_tax ?? '') === '') return [...lines];
-  const rateOf = taxRates(
-    db,
-    lines.map((line) => line.product_code),
-  );
-  return lines.map((line) => Object.assign(line, { sst_amount: rateOf(line.product_code) }));
+  const goodsOf = (line: Line) => ({
+    code: line.product_code,
+    order_id: 'order_id' in line ? line.order_id : undefined,
+  });
+  const rateOf = taxRates(db, lines.map(goodsOf));
+  return lines.map((line) => Object.assign(line, { sst_amount: rateOf(goodsOf(line)) }));
 };
 
 /** An order chosen by the user. Without one, lines are sorted by their stored position, then by id. */

@@ -107,6 +107,8 @@ export const order_table = table('order_id', {
   shippingfee: real.maybe,
   /** Fingerprint of a delivery order when it was created from its document, to detect manual changes. */
   made_content: text.maybe,
+  /** JSON record of the products' tax rates, by code, from when they were added to the saved document. */
+  tax_rates: text.maybe,
   /** JSON list of the companions that were sent separately. */
   sent_apart: text.maybe,
 });
