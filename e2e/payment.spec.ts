@@ -1,8 +1,8 @@
 import type { Request } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
-import { answer, expect, press, test } from './app';
-import { enterFirst } from './login';
+import { answer, dialog, expect, press, test } from './app';
+import { enter, enterFirst } from './login';
 import type { Office } from './office';
 import { openSection } from './takeOrder';
 
@@ -68,6 +68,11 @@ test('a payment for twelve documents is applied, saved, printed and sent to the 
 
   await openSection(page, 'Payment', /^Saved/);
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
+  await office.change('ledger', 'invoice OLD-10', { open: 0 });
+  await page.getByRole('button', { name: CUSTOMER }).click();
+  await expect(dialog(page)).toContainText('no longer open at the office: OLD-10.');
+  await answer(page, 'OKAY');
+  await page.getByRole('link', { name: /back$/ }).click();
   const [draft] = await office.received('transfer_payment');
   await office.misbehave({ match: draft?.id ?? '', do: 'dropAfter' });
   await press(page, 'TRANSFER');
@@ -110,4 +115,69 @@ test("a late account reply isn't shown for the next customer", async ({ page, of
   const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
   await answered;
   expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
+});
+
+test("an entered payment stays its customer's through other screens, a restart and a logout", async ({
+  page,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await press(page, 'Select Customer');
+  const row = page.getByRole('button', { name: CUSTOMER }).first();
+  await oweMoney(office, /\d{3}-\w+/.exec(await row.innerText())?.[0] ?? '');
+  await row.click();
+  await press(page, 'Payment Method');
+  await answer(page, 'CHEQUE');
+  await page.getByLabel('Cheque No/Ref.No.').fill('A-77');
+  await press(page, 'Capture Photo');
+  await press(page, 'Take picture');
+  await expect(page.getByLabel('Photo of the receipt')).toBeVisible();
+  await press(page, 'SAVE');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  await amount.fill('100.00');
+  await press(page, 'APPLY');
+  const isFilled = async () => {
+    await expect(page.getByText('APPLIED: 90.10')).toBeVisible();
+    await expect(page.getByText('A-77')).toBeVisible();
+    await expect(amount).toHaveValue('RM100.00');
+  };
+  await isFilled();
+
+  await openSection(page, 'Payment', /^Saved/);
+  await openSection(page, 'Payment', /^New/);
+  await isFilled();
+  await page.reload();
+  await openSection(page, 'Payment', /^New/);
+  await isFilled();
+  await press(page, 'Menu');
+  await press(page, 'Logout');
+  await press(page, 'Yes');
+  await enter(page, 'sales');
+  await office.misbehave({ match: 'agingDetailed', do: 'dropBefore' });
+  await openSection(page, 'Payment', /^New/);
+  await isFilled();
+  await press(page, 'Try again');
+  await expect(page.getByText('OLD-20')).toBeVisible();
+  await isFilled();
+
+  const chooseOther = async (next: string) => {
+    await page.getByRole('button', { name: CUSTOMER }).click();
+    await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).first().click();
+    await answer(page, next);
+  };
+  await chooseOther('CANCEL');
+  await page.getByRole('link', { name: 'Payment, back' }).click();
+  await isFilled();
+  await chooseOther('Begin anew');
+  await expect(page.getByText(/^IV-/).first()).toBeVisible();
+  await expect(page.getByText('A-77')).toBeHidden();
+  await amount.fill('30.00');
+  await press(page, 'Payment Method');
+  await answer(page, 'CASH');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Payment is saved. Unapplied: RM30.00')).toBeVisible();
+  const [payment] = await office.received('transfer_payment');
+  expect(payment.object).toMatchObject({ payment_amount: 30, payment_dtl: [{ payment_attachment: '' }] });
+  expect(await office.received('uploadSalespersonImage')).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { enteredNewPayment } from '@/collections/payments/paymentDraft';
 import { enteredVisit } from '@/fieldwork/enteredVisit';
 import { CHOICE, type VisitMode, visitMode } from '@/fieldwork/visitKeys';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
@@ -9,6 +10,7 @@ import {
   EMPTY,
   FROM_OUTSTANDING_SO,
   FROM_PAYMENT,
+  FROM_SAVED_PAYMENT,
   SELECTINGCUSTOMER_FROM_BUNDLE,
   SELECTINGCUSTOMER_FROM_CART,
   SELECTINGCUSTOMER_FROM_CHECK_IN,
@@ -34,6 +36,7 @@ interface Answers {
   readonly [SELECTINGCUSTOMER_FROM_BUNDLE]: { readonly bundleType: string };
   readonly [SELECTINGCUSTOMER_FROM_STOCKTAKE]: PickedCustomer;
   readonly [FROM_PAYMENT]: PickedCustomer;
+  readonly [FROM_SAVED_PAYMENT]: PickedCustomer;
   readonly [FROM_OUTSTANDING_SO]: PickedCustomer;
 }
 
@@ -88,6 +91,8 @@ const bundleOrder = (bundleType: string): Caller<{ readonly bundleType: string }
 
 const savedBundle = bundleOrder(EDIT_BUNDLE);
 
+const savedPayment: Caller<PickedCustomer> = { name: 'payment', answer: nameAndCode, filter: 'payment' };
+
 const menu: Caller = { name: 'menu' };
 
 const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
@@ -107,7 +112,8 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
   },
   [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: { name: 'stockTake', answer: nameAndCode },
-  [FROM_PAYMENT]: { name: 'payment', answer: nameAndCode, filter: 'payment' },
+  [FROM_PAYMENT]: { ...savedPayment, entered: enteredNewPayment },
+  [FROM_SAVED_PAYMENT]: savedPayment,
   [FROM_OUTSTANDING_SO]: { name: 'outstandingOrders', answer: nameAndCode, isUrgent: true },
 };
 

@@ -2,6 +2,7 @@ import { memo, type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { flags, isOn } from '@/foundation/state/flags';
 import { DataList } from '@/widgets/DataList';
+import { EmptyState } from '@/widgets/EmptyState';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { MonthStrip } from '../statements/MonthStrip';
@@ -70,7 +71,10 @@ export const DebtList = ({
       ),
     [onPress, onLongPress, isOff],
   );
-  const hasRows = loading === undefined && debts.length > 0;
+  const hasFailed = loading === 'failed';
+  const retry = { text: texts.retry, onPress: onRetry };
+  // Without a connection, the documents that a kept payment settles are still shown.
+  const hasRows = (loading === undefined || hasFailed) && debts.length > 0;
   const rows = useMemo(() => (hasRows ? ([COLUMN_HEAD, ...debts] as const) : []), [hasRows, debts]);
   return (
     <DataList
@@ -81,13 +85,19 @@ export const DebtList = ({
           {!hasRows && <StatementHeader />}
         </>
       }
-      ListFooterComponent={foot}
+      ListFooterComponent={
+        hasFailed && hasRows ? (
+          <EmptyState icon="error-outline" text={paymentText('not_loaded')} action={retry} />
+        ) : (
+          foot
+        )
+      }
       stickyHeaderIndices={hasRows ? FIRST_ROW : undefined}
       rows={loading === 'loading' ? undefined : rows}
       loadingText={texts.retrieve_invoice}
       keyOf={keyOf}
       renderRow={renderRow}
-      error={loading === 'failed' ? paymentText('not_loaded') : undefined}
+      error={hasFailed && !hasRows ? paymentText('not_loaded') : undefined}
       onRetry={onRetry}
       emptyText={emptyText}
       emptyWhy={emptyWhy}

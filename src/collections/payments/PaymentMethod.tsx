@@ -4,6 +4,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
 import { tell } from '@/foundation/messages';
 import { flags, listOf } from '@/foundation/state/flags';
+import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { device } from '@/platform/device';
@@ -52,6 +53,7 @@ export const PaymentMethod = () => {
   const [photo, setPhoto] = useState(stored);
   const [open, setOpen] = useState<'day' | 'banks' | 'camera'>();
   useHeader({ title: texts.cheque_payment });
+  const allowLeaving = useAskToDrop([number, day, bank, photo !== stored]);
 
   const clear = () => {
     setNumber('');
@@ -64,6 +66,7 @@ export const PaymentMethod = () => {
       return tell(paymentText('photo_not_saved'), 'danger');
     }
     getParam('onChequeSaved')?.({ cheque_no: number, chosenDate: day, chosenBank: bank || NO_BANK });
+    allowLeaving();
     goBack();
   };
 

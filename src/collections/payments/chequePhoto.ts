@@ -49,12 +49,12 @@ export const keepChequePhoto = async (
   return true;
 };
 
-/** Deletes the photos of a discarded entry. Otherwise they would be sent with the next payment. */
-export const dropEntryPhotos = (db: CompanyStore, upload_salesperson_id: number): void => {
+/** All photos of the new payment. */
+export const entryPhotos = (db: CompanyStore, upload_salesperson_id: number) => {
   const owners = [EMPTY, NOT_AVAILABLE, keptNumber(db, PAYMENT, upload_salesperson_id) ?? EMPTY];
-  db.from('salesperson_upload_v2')
+  return db
+    .from('salesperson_upload_v2')
     .where({ upload_salesperson_id })
     .where(among('upload_bind_type', [BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE]))
-    .where(among('upload_bind_id', owners))
-    .delete();
+    .where(among('upload_bind_id', owners));
 };

@@ -1,5 +1,5 @@
 import type { SettledDocument } from '@/documents/payments/storePayment';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
+import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
 import type { Row } from '@/storage/schema/tables';
 import { balanceOf, type DebtMonth, monthsOf, sum, yearMonthOf } from './debtMonths';
 import { type Debt, debtOf, isDebt, type SettledHere, settledDocument, storedDebt } from './debts';
@@ -99,6 +99,10 @@ export const payable = (state: KnockOff): number => {
   return sum(open, ({ balance }) => Math.max(0, balance));
 };
 
+/** What the customer owes after this payment, apart from documents that other payments settle. */
+export const stillOwed = (state: KnockOff): number =>
+  sum(state.all, (debt) => (debt.isInProgress ? 0 : Math.max(0, debt.balance))) - appliedTotal(state);
+
 export const chosenFigures = (state: KnockOff) => {
   const chosen = chosenDebts(state);
   return {
@@ -151,6 +155,22 @@ export const applyAmount = (state: KnockOff, amount: number): KnockOff => {
 /** Any amount is accepted here. Saving fails if the total exceeds the payment. */
 export const settle = (state: KnockOff, key: string, knockoff_amount: number): KnockOff =>
   change(state, (debt) => (debt.key === key ? { knockoff_amount } : {}));
+
+/** Carries over what the payment settled before its documents were loaded again, up to their new balances. */
+export const settleAgain = (state: KnockOff, before: KnockOff): KnockOff => {
+  const amounts = new Map(settled(before).map(({ key, knockoff_amount }) => [key, knockoff_amount]));
+  return change(state, ({ key, balance }) => ({
+    knockoff_amount: Math.max(0, Math.min(amounts.get(key) ?? 0, balance)),
+  }));
+};
+
+/** Settled documents that the back office no longer lists as owed: cancelled, or paid by others. */
+export const noLongerOwed = (state: KnockOff, documents: readonly AgeingDocument[]): string[] => {
+  const owed = new Set(documents.filter(isDebt).map(keyOfDocument));
+  return settled(state)
+    .filter(({ key }) => !owed.has(key))
+    .map(({ code }) => code);
+};
 
 /** The proposed amount for a document: the remaining money, at most the balance. */
 export const proposal = (state: KnockOff, { balance }: Debt, amount: number): number =>

@@ -5,13 +5,14 @@ import { ageingDocument } from '@/server/pages/ageingDocument';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry } from './enteredPayment';
-import { applyAmount, discardAll, loadedDebts, storedDebts } from './knockOff';
+import { applyAmount, discardAll, loadedDebts, settledDocuments, storedDebts } from './knockOff';
 
 const office = await openTestOffice();
 const { draftNumber } = await import('@/documents/draft');
 const { send } = await import('@/outbox/send');
-const { chequePhoto, dropEntryPhotos, keepChequePhoto } = await import('./chequePhoto');
+const { chequePhoto, entryPhotos, keepChequePhoto } = await import('./chequePhoto');
 const { settledHere } = await import('./debts');
+const { enteredNewPayment, keepPayment, keptPayment } = await import('./paymentDraft');
 const { savePayment } = await import('./savePayment');
 const { paymentReceiptData } = await import('./receipt');
 
@@ -107,8 +108,21 @@ it('does not add the photos of a discarded entry to the next payment', async () 
   await keepChequePhoto(db, number, PHOTO);
   await keepChequePhoto(db, number, `${PHOTO}BB`);
   expect([chequePhoto(db, number), db.from('salesperson_upload_v2').count()]).toEqual([`${PHOTO}BB`, 1]);
-  dropEntryPhotos(db, 2);
+  entryPhotos(db, 2).delete();
   expect(db.from('salesperson_upload_v2').count()).toBe(0);
+});
+
+it('keeps a new payment with its date and applied amounts, until the user begins anew', () => {
+  const db = companyDB();
+  const content = {
+    entered: { ...entered, date: new Date(2026, 2, 5) },
+    knockOff: applyAmount(account(), 100),
+  };
+  keepPayment(db, 2, content);
+  expect(keptPayment(db, 2).entered).toEqual(content.entered);
+  expect(settledDocuments(keptPayment(db, 2).knockOff)).toEqual(settledDocuments(content.knockOff));
+  enteredNewPayment(db)?.beginAnew();
+  expect([keptPayment(db, 2).entered.amount, enteredNewPayment(db)]).toEqual([0, undefined]);
 });
 
 it('never settles an invoice twice from one device, and a saved payment keeps its own invoices', async () => {

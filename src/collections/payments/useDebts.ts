@@ -1,16 +1,20 @@
 import { useCallback, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getAgingDetailedForCustomer } from '@/server/pages/statements';
 import { companyDB } from '@/storage/files/companyDB';
+import { useLatest } from '@/widgets/useLatest';
 import { settledHere } from './debts';
-import { type KnockOff, loadedDebts, NOTHING_OWED, unappliedIn } from './knockOff';
+import { type KnockOff, loadedDebts, NOTHING_OWED, noLongerOwed, settleAgain, unappliedIn } from './knockOff';
+import { paymentText } from './paymentTexts';
 
 /** `none`: the back office has no documents of the customer. */
 type Loading = 'loading' | 'failed' | 'none' | undefined;
 
 /** The debts of the chosen customer, and the amounts that the payment settles. */
-export const useDebts = (stored: KnockOff | undefined) => {
-  const [knockOff, change] = useState(stored ?? NOTHING_OWED);
+export const useDebts = (first: KnockOff) => {
+  const [knockOff, change] = useState(first);
   const [loading, setLoading] = useState<Loading>();
   // Replies for a customer who is no longer selected are ignored.
   const newest = useRef(0);
@@ -28,9 +32,15 @@ export const useDebts = (stored: KnockOff | undefined) => {
     setLoading(undefined);
   }, []);
 
+  /** A payment may have been entered days before its customer's account is loaded again. */
+  const tellNoLongerOwed = useLatest((documents: readonly AgeingDocument[]): void => {
+    const codes = noLongerOwed(knockOff, documents);
+    if (codes.length > 0) tell(paymentText('no_longer_owed', { codes: codes.join(', ') }));
+  });
+
   /**
-   * Keeps the current entries until the reply arrives. `paymentId` is the saved payment that is open; the
-   * documents it settles don't count as in progress.
+   * Keeps the current entries until the reply arrives, and what they settle after that. `paymentId` is the
+   * saved payment that is open; the documents it settles don't count as in progress.
    */
   const load = useCallback(
     async (custCode: string, paymentId?: string): Promise<void> => {
@@ -40,20 +50,24 @@ export const useDebts = (stored: KnockOff | undefined) => {
       if (reply === null) return setLoading('failed');
       setLoading(reply === NO ? 'none' : undefined);
       const documents = reply === NO ? [] : reply.ageing;
-      change(loadedDebts(documents, settledHere(companyDB(), custCode, paymentId)));
+      tellNoLongerOwed(documents);
+      const loaded = loadedDebts(documents, settledHere(companyDB(), custCode, paymentId));
+      change((before) => settleAgain(loaded, before));
     },
-    [ask],
+    [ask, tellNoLongerOwed],
   );
 
   /** Loads only the unapplied receipts, for a saved payment, which keeps its documents. */
   const loadUnapplied = useCallback(
     async (custCode: string): Promise<void> => {
       const { reply, isLate } = await ask(custCode);
-      if (isLate || reply === null || reply === NO) return;
-      const { unappliedDocuments } = unappliedIn(reply.ageing);
+      if (isLate || reply === null) return;
+      const documents = reply === NO ? [] : reply.ageing;
+      tellNoLongerOwed(documents);
+      const { unappliedDocuments } = unappliedIn(documents);
       change((before) => ({ ...before, unappliedDocuments }));
     },
-    [ask],
+    [ask, tellNoLongerOwed],
   );
 
   return { knockOff, change, loading, load, loadUnapplied, clear };

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { draftNumber, keptNumber } from '@/documents/draft';
-import { BIND_TYPE_PAYMENT, FROM_PAYMENT, PAYMENT } from '@/foundation/constants/values';
+import { BIND_TYPE_PAYMENT, FROM_PAYMENT, FROM_SAVED_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { choose } from '@/foundation/messages';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
@@ -11,9 +11,10 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
-import { chequePhoto, dropChequePhoto, dropEntryPhotos } from './chequePhoto';
+import { chequePhoto, dropChequePhoto, entryPhotos } from './chequePhoto';
 import { CASH, CHEQUE, type EnteredPayment, NOTHING_ENTERED, storedEntry } from './enteredPayment';
 import { appliedTotal, discardAll, settledDocuments, storedDebts } from './knockOff';
+import { keepPayment, keptPayment } from './paymentDraft';
 import { paymentText } from './paymentTexts';
 import { useDebts } from './useDebts';
 
@@ -43,13 +44,15 @@ export const usePayment = () => {
   const salesperson = activeSalesperson();
   const [opened] = useState(() => openedPayment(screen.getParam('editPayment')));
   const stored = opened?.payment;
-  const [entered, setEntered] = useState<EnteredPayment>(() =>
-    opened ? storedEntry(opened.payment, opened.name) : NOTHING_ENTERED,
+  const [first] = useState(() =>
+    opened
+      ? { entered: storedEntry(opened.payment, opened.name), knockOff: storedDebts(opened.payment) }
+      : keptPayment(companyDB(), salesperson),
   );
-  const debts = useDebts(opened && storedDebts(opened.payment));
-  const { change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
-  // A new payment isn't dropped: its form stays as it is while the user opens other screens.
-  const allowLeaving = useAskToDrop(opened && [entered, settledDocuments(debts.knockOff)]);
+  const [entered, setEntered] = useState(first.entered);
+  const debts = useDebts(first.knockOff);
+  const { knockOff, change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
+  const allowLeaving = useAskToDrop(opened && [entered, settledDocuments(knockOff)]);
   const enter = useCallback(
     (changed: Partial<EnteredPayment>) => setEntered((before) => ({ ...before, ...changed })),
     [],
@@ -57,8 +60,12 @@ export const usePayment = () => {
 
   useEffect(() => {
     if (stored) loadUnapplied(stored.cust_code);
-    else dropEntryPhotos(companyDB(), salesperson);
-  }, [stored, salesperson, loadUnapplied]);
+    else if (first.entered.cust_code) load(first.entered.cust_code);
+  }, [stored, first, load, loadUnapplied]);
+
+  useEffect(() => {
+    if (!stored) keepPayment(companyDB(), salesperson, { entered, knockOff });
+  }, [stored, salesperson, entered, knockOff]);
 
   /** The payment's current or future number, under which its photos are stored. */
   const number = () => stored?.payment_id ?? draftNumber(companyDB(), PAYMENT, salesperson);
@@ -73,10 +80,13 @@ export const usePayment = () => {
   const chooseCustomer = () => {
     const onGoBack = ({ cust_code, cust_name }: Pick<EnteredPayment, 'cust_code' | 'cust_name'>) => {
       if (cust_code !== entered.cust_code) clearDebts();
-      enter({ cust_code, cust_name });
+      // The customer list has emptied the draft if the user begins anew.
+      const kept = stored ? entered : keptPayment(companyDB(), salesperson).entered;
+      setEntered({ ...kept, date: entered.date, cust_code, cust_name });
       load(cust_code, stored?.payment_id);
     };
-    screen.navigate(stored ? 'EditCustomerSelect' : 'CustomerSelection', { from: FROM_PAYMENT, onGoBack });
+    if (stored) screen.navigate('EditCustomerSelect', { from: FROM_SAVED_PAYMENT, onGoBack });
+    else screen.navigate('CustomerSelection', { from: FROM_PAYMENT, onGoBack });
   };
 
   const chooseMethod = async () => {
@@ -111,7 +121,7 @@ export const usePayment = () => {
 
   /** Prepares the next payment. A chosen date is kept, since users enter several payments for one day. */
   const clear = () => {
-    dropEntryPhotos(companyDB(), salesperson);
+    entryPhotos(companyDB(), salesperson).delete();
     setEntered(({ date }) => ({ ...NOTHING_ENTERED, date }));
     clearDebts();
   };

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { agreedPosition } from '@/documents/agreedPosition';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { PAYMENT } from '@/foundation/constants/values';
+import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { once } from '@/foundation/helper/once';
 import { notify, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
@@ -18,6 +19,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { paymentFault, paymentRecord } from './enteredPayment';
+import { appliedTotal, stillOwed } from './knockOff';
 import { paymentText } from './paymentTexts';
 import { generateThermalPrint, paymentReceiptData } from './receipt';
 import { savePayment } from './savePayment';
@@ -58,6 +60,17 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
       payment_remark: opened ? opened.payment.payment_remark : place(),
       attachment: form.attachment(),
     });
+
+  /** Money that could settle invoices must not stay unapplied by mistake. */
+  const savedText = ({ unapplied_amount }: PaymentEntry): string => {
+    const owed = debts.knockOff.isStored
+      ? (opened?.payment.outstanding_amount ?? 0) - appliedTotal(debts.knockOff)
+      : stillOwed(debts.knockOff);
+    const isForgotten = isOn(flags.app_payment_ko) && owed > 0 && Number(unapplied_amount) > 0;
+    return isForgotten
+      ? paymentText('saved_unapplied', { amount: shownAmount(unapplied_amount) })
+      : texts.payment_saved;
+  };
 
   const refuse = (message: string): void => {
     tell(message, 'danger');
@@ -110,9 +123,9 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
 
   return {
     save: () =>
-      saveThen((paymentId) => {
+      saveThen((paymentId, saved) => {
         sendDraft(paymentId);
-        if (!opened) notifySaved(texts.payment_saved);
+        notifySaved(savedText(saved));
       }),
 
     transfer: () =>
@@ -133,7 +146,7 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
       await saveThen(async (paymentId, saved) => {
         sendDraft(paymentId);
         const data = paymentReceiptData(companyDB(), saved, paymentId);
-        notifySaved(texts.payment_saved);
+        notifySaved(savedText(saved));
         await generateThermalPrint(data);
       });
     },

@@ -96,6 +96,7 @@ export const FROM_CONSIGNMENT = 'Consignment';
 export const FROM_CUSTOMER = 'fromcustomer';
 export const FROM_OUTSTANDING_SO = 'outstandingSO';
 export const FROM_PAYMENT = 'payment';
+export const FROM_SAVED_PAYMENT = 'savedPayment';
 export const FROM_CHECK_IN = 'Check In';
 export const FROM_STOCKTAKE = 'fromstocktake';
 export const FROM_STOCKTRANSFER = 'fromstocktransfer';
