@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { choose, tell } from '@/foundation/messages';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
@@ -29,7 +30,7 @@ const tellOfDelivery = ({ zavivudodo, zavivudodo_msg }: Texts): void => {
   tell(zavivudodo_msg, 'plain', zavivudodo);
 };
 
-const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: () => void }) => (
+const Tool = ({ name, label, onClick }: { name: IconName; label: string; onClick: () => void }) => (
   <IconButton name={name} aria-label={label} size={24} width={TOUCH} color={shade.quiet} onClick={onClick} />
 );
 

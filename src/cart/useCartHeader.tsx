@@ -5,6 +5,7 @@ import {
   Consignment_return_num,
   CREDIT,
 } from '@/foundation/constants/values';
+import type { IconName } from '@/foundation/iconNames';
 import { choose, tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -32,7 +33,7 @@ const Tool = ({
   isOff = false,
   onClick,
 }: {
-  name: string;
+  name: IconName;
   label: string;
   isOff?: boolean;
   onClick: () => void;

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space } from '@/widgets/theme';
 
 interface PageTab {
-  /** A Material Community icon. */
-  readonly icon: string;
+  readonly icon: IconName<'material-community'>;
   readonly title: string;
   /** The index of the page. */
   readonly page: number;

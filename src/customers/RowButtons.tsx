@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { COLOR_OFF_WHITE } from '@/foundation/constants/colours';
+import type { FamilyIcon } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { Touch } from '@/widgets/Touch';
 import { shade, TOUCH } from '@/widgets/theme';
@@ -7,7 +8,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { customerText } from './customerTexts';
 import type { RowAction } from './rowActions';
 
-const ICONS: Readonly<Record<RowAction, readonly [name: string, family: string]>> = {
+const ICONS: Readonly<Record<RowAction, FamilyIcon>> = {
   lastDocument: ['docs', 'simple-line'],
   quickOrder: ['flash', 'entypo'],
   schedules: ['calendar', 'entypo'],
@@ -29,7 +30,7 @@ export const RowButtons = ({ actions, hasDocuments, onPress, onLongPress }: RowB
     <View>
       {actions.map((action) => {
         const isMissing = action === 'lastDocument' && !hasDocuments;
-        const [name, family] = isMissing ? ['block', 'entypo'] : ICONS[action];
+        const [name, family]: FamilyIcon = isMissing ? ['block', 'entypo'] : ICONS[action];
         return (
           <Touch
             key={action}

@@ -1,5 +1,6 @@
 import type { UdfFields } from '@/documents/fields/udf';
 import * as keys from '@/foundation/constants/keys';
+import type { IconName } from '@/foundation/iconNames';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import type { FieldOf, Row } from '@/storage/schema/tables';
 
@@ -25,7 +26,7 @@ interface VisitLine {
   readonly preference: string;
   /** The column of the saved visit; the office receives it under the same name. */
   readonly column: TextColumn;
-  readonly icon: string;
+  readonly icon: IconName;
   readonly title: TextKey;
   /** The field of the planned job that is offered as text. */
   readonly suggestion?: string;

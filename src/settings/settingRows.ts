@@ -1,3 +1,4 @@
+import type { IconName } from '@/foundation/iconNames';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { device } from '@/platform/device';
@@ -42,7 +43,7 @@ export type SettingRow = { readonly isShown?: (known: PageData) => boolean } & (
   | { readonly heading: TextKey }
   | (Titled & { readonly turns: SwitchName })
   | (Titled & { readonly offers: ChoiceName })
-  | (Titled & { readonly opens: RowTarget; readonly icon?: string })
+  | (Titled & { readonly opens: RowTarget; readonly icon?: IconName })
   | { readonly downloads: DownloadName }
   | { readonly locks: 'app' }
 );

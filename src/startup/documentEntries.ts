@@ -96,7 +96,7 @@ export const documentEntries: readonly Entry[] = [
     key: 'credit_note',
     on: 'app_credit_note',
     text: 'credit',
-    icon: ['note', 'simple-line-icon'],
+    icon: ['note', 'simple-line'],
     items: documents(CREDIT, 'credit', ['CreditNote', 'SavedCn', 'TransferredCn']),
   },
   {

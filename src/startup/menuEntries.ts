@@ -4,6 +4,7 @@ import {
   KEY_CHECK_IN_CUSTOMERNAME,
 } from '@/foundation/constants/keys';
 import { EMPTY, FROM_NAVIGATION } from '@/foundation/constants/values';
+import type { FamilyIcon } from '@/foundation/iconNames';
 import { documentEntries } from './documentEntries';
 import { type Entry, type Item, NEW, SAVED, TRANSFERRED } from './menuTypes';
 
@@ -37,7 +38,7 @@ const work: readonly Entry[] = [
     key: 'checkin',
     on: 'app_checkin',
     text: 'checkin',
-    icon: ['location-pin', 'simple-line-icon'],
+    icon: ['location-pin', 'simple-line'],
     items: [
       {
         ...NEW,
@@ -172,7 +173,8 @@ const afterTheSale: readonly Entry[] = [
     ownName: (flags, isEnglish) => (!isEnglish && flags.dn_webview_nameZh) || flags.dn_webview_name,
     icon: ['globe', 'font-awesome'],
     ownIcon: ({ dn_webview_icon: name, dn_webview_icon_family: family }) =>
-      name ? [String(name), String(family ?? EMPTY)] : undefined,
+      // Icons show a question mark for a name that doesn't exist.
+      name ? ([String(name), String(family ?? EMPTY)] as FamilyIcon) : undefined,
     route: 'DynamicWebview',
   },
 ];
@@ -189,7 +191,7 @@ export const menu: readonly (readonly Entry[])[] = [
 /** Shown below the menu for all users. */
 export const settings: Item = {
   text: 'setting',
-  icon: ['settings', 'simple-line-icon'],
+  icon: ['settings', 'simple-line'],
   route: 'Settings',
   screen: 'Sync',
 };

@@ -1,3 +1,4 @@
+import type { FamilyIcon } from '@/foundation/iconNames';
 import type { FeatureFlags, FlagName, FlagValue } from '@/foundation/state/flags';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import type { ParamsFor, StackWith } from '@/navigation/params';
@@ -6,11 +7,9 @@ import type { SavedKind } from '@/storage/access/savedCounts';
 
 /** Types and common rows of the staff's menu. */
 
-export type IconName = readonly [name: string, family: string];
-
 export interface Row {
   readonly text?: TextKey;
-  readonly icon: IconName;
+  readonly icon: FamilyIcon;
   readonly iconSize?: number;
   /** Shown if this flag is on. */
   readonly on?: FlagName;
@@ -58,7 +57,7 @@ export type Entry = (Item | Section) & {
   readonly key: string;
   /** Custom name set by the company. */
   readonly ownName?: (flags: FeatureFlags, isEnglish: boolean) => FlagValue | undefined;
-  readonly ownIcon?: (flags: FeatureFlags) => IconName | undefined;
+  readonly ownIcon?: (flags: FeatureFlags) => FamilyIcon | undefined;
 };
 
 export const NEW: Row = { text: 'new', icon: ['page-add', 'foundation'] };

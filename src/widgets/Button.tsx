@@ -6,6 +6,7 @@ import {
   useWindowDimensions,
   type ViewStyle,
 } from 'react-native';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
@@ -19,7 +20,7 @@ interface ButtonProps {
   onPress: () => unknown;
   /** `primary` for the main action of a screen, `danger` for what can't be undone. */
   kind?: 'primary' | 'secondary' | 'danger';
-  icon?: string;
+  icon?: AnyIconName;
   iconType?: string;
   busy?: boolean;
   disabled?: boolean;

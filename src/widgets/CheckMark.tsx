@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { COLOR_RED, COLOR_SEMI_DARK } from '@/foundation/constants/colours';
 import { Icon } from './Icon';
@@ -18,9 +19,12 @@ export interface CheckMarkProps {
   margin?: number;
 }
 
-const iconOf = ({ active, block, rejected, color }: CheckMarkProps, boxColour: ColorValue) => {
+const iconOf = (
+  { active, block, rejected, color }: CheckMarkProps,
+  boxColour: ColorValue,
+): ComponentProps<typeof Icon> => {
   if (block) return { name: 'indeterminate-check-box', size: 20, color: color || COLOR_SEMI_DARK };
-  if (rejected) return { family: 'antdesign', name: 'exclamationcircleo', size: 15, color: COLOR_RED };
+  if (rejected) return { family: 'antdesign', name: 'exclamation-circle', size: 15, color: COLOR_RED };
   return { name: active ? 'check-box' : 'check-box-outline-blank', size: 20, color: boxColour };
 };
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Button } from './Button';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
@@ -13,7 +14,7 @@ interface EmptyStateProps {
   why?: string;
   picture?: keyof typeof pictures;
   /** Replaces the picture, for example for errors. */
-  icon?: string;
+  icon?: IconName;
   action?: { text: string; onPress: () => unknown };
 }
 

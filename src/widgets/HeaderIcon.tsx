@@ -1,9 +1,10 @@
 import type { ColorValue } from 'react-native';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { IconButton } from './IconButton';
 import { shade } from './theme';
 
 interface HeaderIconProps {
-  name: string;
+  name: AnyIconName;
   iconType?: string;
   /** Needed for screen readers when the icon alone doesn't describe the action. */
   label?: string;

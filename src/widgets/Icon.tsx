@@ -9,11 +9,12 @@ import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
 import { isLoaded } from 'expo-font';
 import { type ComponentType, lazy, Suspense } from 'react';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { report } from '@/platform/report';
 import { PlainText } from './PlainText';
 
 interface Glyph {
-  name: string;
+  name: AnyIconName | '';
   size?: number;
   color?: ColorValue;
   style?: StyleProp<TextStyle>;
@@ -40,9 +41,6 @@ const FAMILIES = {
 export const loadIcons = async (): Promise<void> => {
   await Promise.allSettled(Object.values(FAMILIES).map((family) => family.loadFont()));
 };
-
-/** Icons that were renamed in newer versions of their fonts. */
-const RENAMED: Readonly<Record<string, string>> = { exclamationcircleo: 'exclamation-circle' };
 
 const bareName = (family: string): string =>
   family
@@ -97,10 +95,8 @@ const OtherIcon = lazy(async () => {
 export const Icon = ({ family = '', name, ...look }: IconProps) => {
   const bare = bareName(family);
   const set = Object.hasOwn(FAMILIES, bare) ? FAMILIES[bare as keyof typeof FAMILIES] : MaterialIcons;
-  const shown = RENAMED[name] ?? name;
-  // The name may come from the back office, so its type can't be checked.
-  const icon = { ...look, name: shown, set: set as SetIconProps['set'] };
-  if (!shown || Object.hasOwn(set.glyphMap, shown)) return <SetIcon {...icon} />;
+  const icon = { ...look, name, set: set as SetIconProps['set'] };
+  if (!name || Object.hasOwn(set.glyphMap, name)) return <SetIcon {...icon} />;
   return (
     <Suspense>
       <OtherIcon {...icon} />

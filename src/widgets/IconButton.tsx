@@ -1,10 +1,11 @@
 import { type ColorValue, type FlexAlignType, StyleSheet } from 'react-native';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { iconName } from './controlNames';
 import { Icon } from './Icon';
 import { Touch, type TouchProps } from './Touch';
 
 interface IconButtonProps extends Omit<TouchProps, 'children'> {
-  name: string;
+  name: AnyIconName;
   color?: ColorValue;
   size?: number;
   /** Width and height of the touch area. */

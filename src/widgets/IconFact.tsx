@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { shade, space, type } from './theme';
 
 export interface IconFactProps {
-  icon: string;
+  icon: AnyIconName;
   family?: string;
   text: string;
   style?: StyleProp<TextStyle>;

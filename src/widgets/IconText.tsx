@@ -6,12 +6,13 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch, type TouchProps } from './Touch';
 
 interface IconTextProps extends Omit<TouchProps, 'children'> {
-  name: string;
+  name: AnyIconName;
   text: string;
   color?: ColorValue;
   size?: number;

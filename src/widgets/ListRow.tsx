@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from './Icon';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
@@ -8,8 +9,7 @@ import { shade, space, type } from './theme';
 interface ListRowProps {
   title: string;
   subtitle?: string;
-  /** An icon name, or an element. */
-  start?: string | ReactNode;
+  start?: IconName | ReactElement | false;
   /** Shown after the texts, for example a number, a switch or a badge. */
   end?: ReactNode;
   selected?: boolean;

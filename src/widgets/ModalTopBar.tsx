@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { IconButton } from './IconButton';
 import { PlainText } from './PlainText';
 import { Touch } from './Touch';
@@ -9,7 +10,7 @@ interface ModalTopBarProps {
   title?: string;
   onClose?: () => void;
   /** "close", or "arrow-back" for a page that was opened from another. */
-  icon?: string;
+  icon?: IconName;
   /** Actions on the right. */
   children?: ReactNode;
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import type { IconName } from '@/foundation/iconNames';
 import { CARD, useIsDesk } from './column';
 import { ModalTopBar } from './ModalTopBar';
 import { NoticePlace } from './notice/NoticePlace';
@@ -12,7 +13,7 @@ interface ScreenModalProps {
   onClose: () => void;
   title?: string;
   /** "arrow-back" for a page that was opened from another modal. */
-  icon?: string;
+  icon?: IconName;
   /** Ignores the phone's back gesture, which would discard or save changes without asking. */
   ignoresBack?: boolean;
   /** Shown to the right of the title. */

@@ -80,12 +80,7 @@ export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
         </Fragment>
       ))}
       <ItemRow item={settings} active={active} />
-      <MenuRow
-        label={texts.logout}
-        icon={['logout', 'simple-line-icon']}
-        color={COLOR_RED}
-        onPress={onLogout}
-      />
+      <MenuRow label={texts.logout} icon={['logout', 'simple-line']} color={COLOR_RED} onPress={onLogout} />
     </ScrollView>
   );
 }, isDrawn);

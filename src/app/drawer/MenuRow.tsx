@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
-import type { IconName } from '@/startup/menuTypes';
+import type { FamilyIcon } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch, type TouchProps } from '@/widgets/Touch';
@@ -9,7 +9,7 @@ import { shade, space, TOUCH, type } from '@/widgets/theme';
 
 interface MenuRowProps extends Pick<TouchProps, 'role' | 'aria-expanded' | 'aria-checked' | 'onPress'> {
   label: string;
-  icon: IconName;
+  icon: FamilyIcon;
   iconSize?: number;
   /** Whether it opens the current screen. */
   isActive?: boolean;

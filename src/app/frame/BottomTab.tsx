@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { COLOR_SEMI_DARK } from '@/foundation/constants/colours';
+import type { IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import { type FrameText, frameText } from '@/navigation/frameTexts';
 import { navigate } from '@/navigation/go';
@@ -24,7 +25,7 @@ import { useInsets } from '@/widgets/useInsets';
 import { useTexts } from '@/widgets/useTexts';
 import { showNotices } from './showNotices';
 
-const buttons: readonly { route: TabRoute; label: FrameText; icon: string }[] = [
+const buttons: readonly { route: TabRoute; label: FrameText; icon: IconName }[] = [
   { route: 'Dashboard', label: 'frame_home', icon: 'dashboard' },
   { route: 'UserCart', label: 'cart', icon: 'shopping-cart' },
   { route: 'UserStatement', label: 'statement', icon: 'description' },

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { Touch } from '@/widgets/Touch';
 import { raised, shade } from '@/widgets/theme';
@@ -15,7 +16,7 @@ const TOUCH_AREA = { left: 25, top: 25, right: 15, bottom: 15 };
 const within = (value: number, most: number): number => Math.min(Math.max(value, 0), most);
 
 interface DragButtonProps {
-  icon: string;
+  icon: IconName;
   label: string;
   onPress: () => void;
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { enteredAt, type UdfFields, type UdfGroup, type UdfOption } from '@/documents/fields/udf';
 import { UDF_CHECK } from '@/foundation/constants/values';
+import type { IconName } from '@/foundation/iconNames';
 import { ListRow } from '@/widgets/ListRow';
 import { PlainText } from '@/widgets/PlainText';
 import { cutName } from '@/widgets/picker/cutName';
@@ -29,7 +30,7 @@ const searchText = ({ item }: PlacedOption): string => `${item.name}\n${item.val
 /** All options of a group, with a search. The parent closes it. */
 export const UdfOptionList = ({ option: group, preset = [], onEvent, onDismiss }: UdfOptionListProps) => {
   const isCheck = group.type === UDF_CHECK;
-  const iconOf = (isChosen: boolean): string | undefined => {
+  const iconOf = (isChosen: boolean): IconName | undefined => {
     if (!isCheck) return undefined;
     return isChosen ? 'check-box' : 'check-box-outline-blank';
   };

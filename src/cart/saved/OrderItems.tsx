@@ -81,9 +81,9 @@ export const OrderItems = memo((props: OrderItemsProps) => {
       aside={shortened(document.wh_name, LONGEST_WAREHOUSE) || '-'}
       title={document.shownAs ?? document.cust_name}
       facts={[
-        ...(order_date ? [{ icon: 'event', text: shownDate(order_date) }] : []),
+        ...(order_date ? [{ icon: 'event' as const, text: shownDate(order_date) }] : []),
         ...(order_delivery_date
-          ? [{ icon: 'local-shipping', text: shownDate(order_delivery_date, true) }]
+          ? [{ icon: 'local-shipping' as const, text: shownDate(order_delivery_date, true) }]
           : []),
       ]}
       standing={document.standing}

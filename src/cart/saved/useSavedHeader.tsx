@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { withCount } from '@/foundation/texts/withCount';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { useHeader } from '@/navigation/useHeader';
@@ -8,7 +9,7 @@ import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { savedText } from './savedTexts';
 
-const Tool = ({ name, label, onClick }: { name: string; label: string; onClick: () => void }) => (
+const Tool = ({ name, label, onClick }: { name: IconName; label: string; onClick: () => void }) => (
   <IconButton name={name} aria-label={label} size={26} width={44} color={shade.ink} onClick={onClick} />
 );
 

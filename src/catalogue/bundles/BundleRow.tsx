@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ucfirst } from '@/foundation/helper/text';
+import type { IconName } from '@/foundation/iconNames';
 import { FadeIn } from '@/widgets/FadeIn';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -11,7 +12,7 @@ import { memberCard } from '../memberCard';
 const PACE = { rows: 8, step: 300, later: 1100 };
 
 interface NoteProps {
-  icon: string;
+  icon: IconName;
   text: string | null;
   isWarning?: boolean;
 }

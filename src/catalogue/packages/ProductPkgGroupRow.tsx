@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { priceInField, withoutSign } from '@/foundation/helper/moneyTexts';
 import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
+import type { AnyIconName } from '@/foundation/iconNames';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
 import { MixDiscount } from '@/products/entry/MixDiscount';
 import { ProductRow } from '@/products/ProductRow';
@@ -32,7 +33,7 @@ const FIGURE = {
   selectTextOnFocus: true,
 } as const;
 
-const Stock = ({ icon, family, quantity }: { icon: string; family?: string; quantity: number }) => (
+const Stock = ({ icon, family, quantity }: { icon: AnyIconName; family?: string; quantity: number }) => (
   <>
     <Icon family={family} name={icon} size={16} color={shade.quiet} />
     <PlainText style={styles.stock}>{quantity}</PlainText>

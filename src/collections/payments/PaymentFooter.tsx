@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { shownAmount } from '@/foundation/helper/moneyTexts';
+import type { IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
@@ -26,7 +27,7 @@ const Figure = ({ text, colour }: { text: string; colour: string }) => (
   <PlainText style={[styles.figure, { color: colour }]}>{text}</PlainText>
 );
 
-const Caption = ({ icon, text }: { icon?: string; text: string }) => (
+const Caption = ({ icon, text }: { icon?: IconName; text: string }) => (
   <View style={styles.caption}>
     {icon && <Icon name={icon} size={14} color={shade.quiet} />}
     <PlainText style={styles.label}>{text}</PlainText>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { notify, offerToRetry } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
 import { Button } from '@/widgets/Button';
@@ -64,7 +65,7 @@ export const UserStatementSign = () => {
     if (left.length === 0) leave(0);
   };
 
-  const chevron = (name: string, step: number) => {
+  const chevron = (name: IconName, step: number) => {
     const isEnd = !pages[currentPage + step];
     return (
       <IconButton

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { NA } from '@/foundation/constants/values';
+import type { IconName } from '@/foundation/iconNames';
 import { notify } from '@/foundation/messages';
 import { copyText } from '@/platform/clipboard';
 import { callNumber } from '@/platform/links';
@@ -14,7 +15,7 @@ interface CustomerDetailsItemProps {
   /** Shown line by line, instead of `str`. */
   strArray?: readonly string[];
   /** A Simple Line icon. */
-  strIcon: string;
+  strIcon: IconName<'simple-line'>;
   /** Whether the text is a phone number to call. */
   phone?: boolean;
   showCopy?: boolean;

@@ -1,3 +1,4 @@
+import type { IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import { prefText, store } from '@/storage/access/preferenceRows';
 import { companyDB } from '@/storage/files/companyDB';
@@ -15,7 +16,11 @@ export const POPUP_PAGES = [
     isAllowed: () => isOn(flags.outstanding_so),
   },
   { name: 'statement', icon: 'chart-line', isAllowed: canSeeStatement },
-] as const satisfies readonly { name: PopupText; icon: string; isAllowed: () => boolean }[];
+] as const satisfies readonly {
+  name: PopupText;
+  icon: IconName<'material-community'>;
+  isAllowed: () => boolean;
+}[];
 
 const keyOf = (custCode: string): string => `customer_page:${custCode}`;
 

@@ -43,7 +43,7 @@ export const SPDashboard = () => {
       ...(kind && isOn(flags.app_profile_multi_warehouse)
         ? [
             {
-              icon: 'store',
+              icon: 'store' as const,
               text: (codes[kind] || texts.choose_warehouse).toUpperCase(),
               onPress: () => setChooser(kind),
             },
@@ -53,7 +53,7 @@ export const SPDashboard = () => {
         ? []
         : [
             {
-              icon: 'date-range',
+              icon: 'date-range' as const,
               text: `${shownDate(from, true)} | ${shownDate(to, true)}`,
               onPress: () => setCalendar(report.dates),
             },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -11,7 +12,7 @@ interface SummaryReportCardProps {
   /** Resolves when the report is done. Until then the card is disabled. */
   onBodyPress: () => Promise<void>;
   /** The filters of the report, one row each. */
-  choices: readonly { readonly icon: string; readonly text: string; readonly onPress: () => void }[];
+  choices: readonly { readonly icon: IconName; readonly text: string; readonly onPress: () => void }[];
 }
 
 /** A report with its filters. */

@@ -1,10 +1,11 @@
+import type { IconName } from '@/foundation/iconNames';
 import { choose } from '@/foundation/messages';
 import { ownTexts } from '../texts/ownTexts';
 import type { SortOrder } from './sort';
 
 /** Sort order of the self-order catalogue. */
 export interface SortChoice {
-  readonly icon: string;
+  readonly icon: IconName<'font-awesome'>;
   readonly field: string;
   readonly cat_field: string;
   readonly order: SortOrder;

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { PrinterDevice } from '@/platform/printerLink';
 import { DataList } from '@/widgets/DataList';
@@ -21,7 +22,7 @@ interface BTSettingProps {
   sharePdf?: () => void;
 }
 
-const iconOf = ({ name }: PrinterDevice): string => (/printer/i.test(name) ? 'print' : 'bluetooth');
+const iconOf = ({ name }: PrinterDevice): IconName => (/printer/i.test(name) ? 'print' : 'bluetooth');
 
 const PrinterList = ({ lang, onClose, onConnect, sharePdf }: Omit<BTSettingProps, 'willModalOpen'>) => {
   const { printers, isSearching, trouble, isUnsupported, connecting, connected, search, connect } =

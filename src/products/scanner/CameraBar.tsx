@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { useScreen } from '@/navigation/useScreen';
 import { IconButton } from '@/widgets/IconButton';
 import { LightStatusBar } from '@/widgets/LightStatusBar';
@@ -8,7 +9,7 @@ import { useTexts } from '@/widgets/useTexts';
 
 interface CameraBarProps {
   isLight?: boolean;
-  icon?: string;
+  icon?: IconName<'material-community'>;
   label?: string;
   onPress?: () => void;
 }

@@ -6,6 +6,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { NO } from '@/foundation/constants/values';
 import { shownAmount } from '@/foundation/helper/moneyTexts';
+import type { AnyIconName, IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { Product } from '@/storage/schema/tables';
@@ -20,7 +21,7 @@ import { wholeQuantity } from './warehouseStock';
 /** Stock and prices of a search result. */
 
 interface FigureProps {
-  icon: string;
+  icon: AnyIconName;
   iconType?: string;
   onTap?: () => void;
   children: ReactNode;
@@ -60,7 +61,7 @@ export const StockFigures = ({ product }: { product: Product }) => {
 };
 
 interface PriceProps {
-  icon: string;
+  icon: IconName;
   price: number | null;
   /** Shown after the price. */
   unit: string;

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { chooseBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
+import type { IconName } from '@/foundation/iconNames';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import { Icon } from '@/widgets/Icon';
@@ -16,7 +17,7 @@ import { requirements } from './requirements';
 import type { CustomerCart } from './useCustomerCart';
 
 interface BoxProps {
-  icon: string;
+  icon: IconName;
   title: string;
   onPress?: () => void;
   children?: ReactNode;

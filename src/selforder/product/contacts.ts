@@ -1,3 +1,4 @@
+import type { IconName } from '@/foundation/iconNames';
 import { callNumber, canOpenLink, openLink } from '@/platform/links';
 import { report } from '@/platform/report';
 
@@ -14,7 +15,10 @@ const openPage = async (value: string): Promise<boolean> => {
 const SUBJECT = encodeURIComponent('Item Inquiry');
 
 export const CONTACTS: Readonly<
-  Record<string, { readonly icon: string; readonly open: (value: string, text: string) => Promise<boolean> }>
+  Record<
+    string,
+    { readonly icon: IconName; readonly open: (value: string, text: string) => Promise<boolean> }
+  >
 > = {
   facebook: { icon: 'facebook', open: openPage },
   email: {

@@ -25,7 +25,7 @@ export const SavedStockTakeCard = memo(({ saved, onOpen, onDelete, onTransfer }:
       id={String(saved.st_id)}
       title={saved.cust_company_name || (saved.cust_code ?? '')}
       facts={[
-        ...(created_date ? [{ icon: 'description', text: shownDate(created_date, true) }] : []),
+        ...(created_date ? [{ icon: 'description' as const, text: shownDate(created_date, true) }] : []),
         { icon: 'update', text: shownDate(updated_at) },
       ]}
       aside={saved.backoffice_informed && <Icon name="check-circle" size={20} color={shade.good} />}

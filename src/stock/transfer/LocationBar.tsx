@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -15,7 +16,7 @@ interface LocationBarProps {
 }
 
 interface PlaceProps {
-  icon: string;
+  icon: IconName<'material-community'>;
   label: string;
   code: string;
   onPress?: () => void;

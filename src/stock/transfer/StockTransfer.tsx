@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { FROM_STOCKTRANSFER } from '@/foundation/constants/values';
+import type { IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
@@ -76,7 +77,7 @@ export const StockTransfer = () => {
 
   const search = () => navigate(isSaved ? 'EditStockTransferItems' : 'StockTransferItems', { st_id });
 
-  const headerIcon = (name: string, label: string, onPress: () => void) => (
+  const headerIcon = (name: IconName, label: string, onPress: () => void) => (
     <HeaderIcon name={name} label={label} disabled={isBusy} onPress={onPress} />
   );
   useHeader({

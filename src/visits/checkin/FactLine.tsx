@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
 
 interface FactLineProps {
-  icon: string;
+  icon: IconName;
   text: string;
   /** Placeholder while there is no text. */
   hint?: string;

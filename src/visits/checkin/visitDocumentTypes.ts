@@ -2,6 +2,7 @@ import { STOCK_TAKE } from '@/fieldwork/roleRules';
 import { visitText } from '@/fieldwork/visitTexts';
 import { COLOR_BLUE, documentColours } from '@/foundation/constants/colours';
 import { CASH, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
+import type { IconName } from '@/foundation/iconNames';
 import type { TextKey, Texts } from '@/foundation/texts/UiTexts';
 
 /** Document types that can be created during a visit, in display order. */
@@ -18,7 +19,7 @@ export const typename: Readonly<Record<string, TextKey>> = {
 
 export const typecolor: Readonly<Record<string, string>> = documentColours;
 
-const ICONS: Readonly<Record<string, string>> = {
+const ICONS: Readonly<Record<string, IconName>> = {
   [SALES]: 'description',
   [QUOTATION]: 'contact-page',
   [CASH]: 'attach-money',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import { Chip } from '@/widgets/Chip';
 import { Icon } from '@/widgets/Icon';
@@ -27,7 +28,7 @@ interface CheckinSchedTagsProps {
 
 interface TagChipsProps {
   tags: readonly string[];
-  icon: string;
+  icon: IconName;
   colours: readonly string[];
   onPress: (tag: string) => void;
 }

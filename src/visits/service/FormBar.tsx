@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -8,7 +9,7 @@ interface FormBarProps {
   /** The selected value. `hint` is shown while there is none. */
   text: string | undefined;
   hint: string;
-  icon?: string;
+  icon?: IconName;
   onPress: () => void;
 }
 

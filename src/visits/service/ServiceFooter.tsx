@@ -25,8 +25,8 @@ interface ServiceFooterProps {
 export const ServiceFooter = ({ page, isLoading, pending, isMember, onPage }: ServiceFooterProps) => {
   const texts = useTexts();
   const buttons = [
-    { to: NEW, icon: 'add', text: texts.create_new },
-    { to: SCHEDULES, icon: 'list', text: texts.schedules.toUpperCase() },
+    { to: NEW, icon: 'add' as const, text: texts.create_new },
+    { to: SCHEDULES, icon: 'list' as const, text: texts.schedules.toUpperCase() },
   ].filter(({ to }) => to === SCHEDULES || !isMember);
   return (
     <ScreenFooter style={styles.bar}>

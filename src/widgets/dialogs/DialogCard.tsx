@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import type { Dialog, DialogLook } from '@/platform/dialogs';
 import { CARD } from '../column';
 import { Icon } from '../Icon';
@@ -8,7 +9,7 @@ import { useIsLow } from '../useIsLow';
 import { DialogButton } from './DialogButton';
 import { MESSAGE_ID, TITLE_ID } from './dialogIds';
 
-const signs: Partial<Record<DialogLook, { icon: string; colour: string }>> = {
+const signs: Partial<Record<DialogLook, { icon: IconName<'material-community'>; colour: string }>> = {
   danger: { icon: 'alert-circle', colour: shade.danger },
   warning: { icon: 'alert', colour: shade.warning },
 };

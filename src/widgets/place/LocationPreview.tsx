@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { canOpenLink, openLink, openMap } from '@/platform/links';
 import { FText } from '../FText';
 import { Icon } from '../Icon';
@@ -32,7 +33,7 @@ const useCanOpen = ({ url }: Place): boolean => {
 };
 
 interface ActionRowProps {
-  icon: string;
+  icon: IconName;
   text: string;
   isLink?: boolean;
   onPress: () => void;

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import type { IconName } from '@/foundation/iconNames';
 import { flags, isOn } from '@/foundation/state/flags';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import { Icon } from '../Icon';
@@ -28,7 +29,7 @@ const own = {
 interface StockBadgeLook extends StockBadgeProps {
   colours: readonly [ColorValue, ColorValue];
   suffix: string;
-  icon?: string;
+  icon?: IconName;
   figureStyle?: StyleProp<TextStyle>;
 }
 
