@@ -1,4 +1,4 @@
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
 
@@ -41,4 +41,56 @@ test('a stock take at a customer is counted, continued and sent', async ({ page,
   expect(received).toMatchObject([
     { times: 1, object: { st_items: [{ uom_list: [{ current_quantity: 8, suggested_quantity: 12 }] }] } },
   ]);
+});
+
+test('counts stay with their customer until they are saved, whatever is tapped meanwhile', async ({
+  page,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Take', /^New$/);
+  await chooseCustomer(page, 'AH SENG & SONS');
+  await press(page, 'SEARCH');
+  await page.getByRole('searchbox').fill('mee02');
+  const current = dialog(page).getByRole('textbox', { name: 'CURRENT' });
+  const question = (unit: string) => dialog(page).filter({ hasText: `Not saved yet: ${unit}` });
+
+  await press(page, 'PKT');
+  await scan(page, '9550001234567');
+  await expect(current).toHaveValue('0');
+  await current.fill('5');
+  await page.mouse.click(200, 20);
+  await press(question('PKT'), 'SAVE');
+  await expect(page.getByText('C 5', { exact: true })).toBeVisible();
+
+  // A correction in the small window isn't added to the former count.
+  await press(page, 'PKT');
+  await current.fill('3');
+  await answer(page, 'Show all fields');
+  await expect(current).toHaveValue('3');
+  await answer(page, 'SAVE');
+  await expect(page.getByText('C 3', { exact: true })).toBeVisible();
+
+  await page.getByText('MEE02', { exact: true }).click();
+  await current.first().fill('4');
+  await current.last().fill('7');
+  await dialog(page).getByText('Stktake History').click();
+  await dialog(page).getByText('Stock Take', { exact: true }).click();
+  await dialog(page).getByRole('button', { name: 'SAVE' }).first().click();
+  await answer(page, 'Close');
+  await press(question('CTN'), 'SAVE');
+  await expect(page.getByText(/^C (7|10)$/)).toHaveCount(2);
+
+  await page.getByRole('link', { name: /back/ }).click();
+  await press(page, 'CLEAR');
+  await expect(page.getByText('0 ITEM')).toBeVisible();
+  await press(page, 'UNDO');
+  await expect(page.getByText('1 ITEM')).toBeVisible();
+
+  await press(page, /^AH SENG/);
+  await page.getByRole('button', { name: 'HOCK LEE' }).first().click();
+  await answer(page, 'Begin anew');
+  await expect(page.getByText('0 ITEM')).toBeVisible();
+  await openSection(page, 'Stock Take', /^Saved/);
+  await press(page, /^Ah Seng/);
+  await expect(page.getByText('MEE02')).toBeVisible();
 });

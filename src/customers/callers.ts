@@ -1,4 +1,5 @@
 import { enteredNewPayment } from '@/collections/payments/paymentDraft';
+import { enteredCounts } from '@/fieldwork/bagCustomer';
 import { enteredVisit } from '@/fieldwork/enteredVisit';
 import { CHOICE, type VisitMode, visitMode } from '@/fieldwork/visitKeys';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
@@ -6,6 +7,7 @@ import {
   ADD_BUNDLE,
   ADD_ORDER,
   EDIT_BUNDLE,
+  EDIT_CHECK_IN,
   EDIT_ORDER,
   EMPTY,
   FROM_OUTSTANDING_SO,
@@ -108,10 +110,15 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
     answer: () => ({ checkInType: visitMode() }),
     isUrgent: true,
     filter: 'checkin',
-    entered: enteredVisit,
+    // Another customer of a saved visit is a correction.
+    entered: (db) => (visitMode() === EDIT_CHECK_IN ? undefined : enteredVisit(db)),
   },
   [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
-  [SELECTINGCUSTOMER_FROM_STOCKTAKE]: { name: 'stockTake', answer: nameAndCode },
+  [SELECTINGCUSTOMER_FROM_STOCKTAKE]: {
+    name: 'stockTake',
+    answer: nameAndCode,
+    entered: enteredCounts,
+  },
   [FROM_PAYMENT]: { ...savedPayment, entered: enteredNewPayment },
   [FROM_SAVED_PAYMENT]: savedPayment,
   [FROM_OUTSTANDING_SO]: { name: 'outstandingOrders', answer: nameAndCode, isUrgent: true },

@@ -1,8 +1,18 @@
 import { randomId } from '@/foundation/helper/ids';
+import type { Entered } from '@/navigation/askWhoseItIs';
+import { removeKeys } from '@/storage/access/preferenceRows';
 import { ownKey } from '@/storage/schema/ownKey';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { bagOf, type CountedCustomer, forgetCustomer, keepCustomer, readCustomer } from './counting';
+import {
+  BAG_CUSTOMER,
+  bagOf,
+  type CountedCustomer,
+  countingNow,
+  keepCustomer,
+  readCustomer,
+} from './counting';
 import { entryKey } from './shelfEntries';
+import { visitText } from './visitTexts';
 
 /** The bag holds the counts of one customer. It is saved or emptied before the next customer's. */
 
@@ -10,7 +20,7 @@ export const emptyBag = (db: CompanyStore, owner: number): void =>
   db.write(() => {
     bagOf(db, owner).linked('uom_list').delete();
     bagOf(db, owner).delete();
-    forgetCustomer(db, { owner });
+    removeKeys(db, owner, BAG_CUSTOMER);
   });
 
 /** Saves the bag as a draft for the customer and empties it. */
@@ -56,3 +66,15 @@ export const countAt = (db: CompanyStore, owner: number, customer: CountedCustom
     keepCustomer(db, { owner }, customer);
     return isSaved ? before.cust_name || before.cust_code : undefined;
   });
+
+/** The counts in the bag; another customer of a saved stock take is a correction. */
+export const enteredCounts = (db: CompanyStore): Entered | undefined => {
+  const { owner, st_id } = countingNow(db);
+  if (st_id !== undefined || !bagOf(db, owner).exists()) return undefined;
+  const customer = readCustomer(db, { owner });
+  return {
+    customer,
+    otherwise: visitText('keeps_counts', { customer: customer.cust_name }),
+    beginAnew: () => saveBag(db, owner, customer),
+  };
+};

@@ -2,12 +2,10 @@ import {
   KEY_EDIT_STOCKTK,
   KEY_STOCKTAKE_CUSTOMER,
   KEY_STOCKTAKE_CUSTOMER_NAME,
-  KEY_STOCKTAKE_EDIT,
-  KEY_STOCKTAKE_EDIT_NAME,
 } from '@/foundation/constants/keys';
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { unlessFull } from '@/platform/unlessFull';
-import { prefText, prefTexts, removeKeys, store, storeRows } from '@/storage/access/preferenceRows';
+import { prefText, prefTexts, store, storeRows } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -48,28 +46,7 @@ export const countInto = (db: CompanyStore, counting: Counting): void => {
   });
 };
 
-const customerKeys = ({ st_id }: Counting) =>
-  st_id === undefined
-    ? ([KEY_STOCKTAKE_CUSTOMER, KEY_STOCKTAKE_CUSTOMER_NAME] as const)
-    : ([KEY_STOCKTAKE_EDIT, KEY_STOCKTAKE_EDIT_NAME] as const);
-
-/** The fields are empty while no customer is selected. */
-export const readCustomer = (db: CompanyStore, counting: Counting): CountedCustomer => {
-  const [code, name] = customerKeys(counting);
-  const { [code]: cust_code = '', [name]: cust_name = '' } = prefTexts(db, counting.owner, [code, name]);
-  return { cust_code, cust_name };
-};
-
-export const keepCustomer = (db: CompanyStore, counting: Counting, customer: CountedCustomer): void => {
-  const [code, name] = customerKeys(counting);
-  storeRows(db, counting.owner, [
-    { pref_key: code, pref_name: customer.cust_code },
-    { pref_key: name, pref_name: customer.cust_name },
-  ]);
-};
-
-export const forgetCustomer = (db: CompanyStore, counting: Counting): void =>
-  removeKeys(db, counting.owner, customerKeys(counting));
+export const BAG_CUSTOMER = [KEY_STOCKTAKE_CUSTOMER, KEY_STOCKTAKE_CUSTOMER_NAME] as const;
 
 export const bagOf = (db: CompanyStore, salesperson_id: number) =>
   db.from('stock_take_cart').where({ salesperson_id });
@@ -77,6 +54,34 @@ export const bagOf = (db: CompanyStore, salesperson_id: number) =>
 /** The user's saved stock take, unless deleted. */
 export const savedTake = (db: CompanyStore, { owner, st_id }: Counting) =>
   db.from('saved_stock_take').where({ st_id: st_id ?? 0, salesperson_id: owner, deleted: false });
+
+/** The fields are empty while no customer is selected. A saved stock take has its customer in its record. */
+export const readCustomer = (db: CompanyStore, counting: Counting): CountedCustomer => {
+  if (counting.st_id !== undefined) {
+    const take = savedTake(db, counting).first();
+    return { cust_code: take?.cust_code ?? '', cust_name: take?.cust_company_name ?? '' };
+  }
+  const values = prefTexts(db, counting.owner, BAG_CUSTOMER);
+  const [cust_code = '', cust_name = ''] = BAG_CUSTOMER.map((key) => values[key]);
+  return { cust_code, cust_name };
+};
+
+export const keepCustomer = (db: CompanyStore, counting: Counting, customer: CountedCustomer): void => {
+  const { cust_code, cust_name } = customer;
+  if (counting.st_id === undefined) {
+    const [code, name] = BAG_CUSTOMER;
+    storeRows(db, counting.owner, [
+      { pref_key: code, pref_name: cust_code },
+      { pref_key: name, pref_name: cust_name },
+    ]);
+    return;
+  }
+  db.write(() => {
+    const take = savedTake(db, counting);
+    take.linked('st_items').update({ cust_code });
+    take.update({ cust_code, cust_company_name: cust_name });
+  });
+};
 
 export const readLines = (db: CompanyStore, counting: Counting): readonly CountedLine[] =>
   counting.st_id === undefined

@@ -122,8 +122,8 @@ export const tellMissing = async (message: string, open: () => unknown): Promise
 };
 
 /**
- * Shows a card above the footer, for success messages and background events. It closes after four seconds, or
- * with the tone `bad` only when the user closes it.
+ * Shows a card above the footer, for success messages and background events. It closes after four seconds,
+ * with a button after eight, and with the tone `bad` only when the user closes it.
  */
 export const notify = (text: string, details: Omit<Partial<Notice>, 'text'> = {}): void =>
   showNotice({ tone: 'good', ...details, text });

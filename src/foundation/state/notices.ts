@@ -12,6 +12,8 @@ export interface Notice {
 }
 
 const READING_TIME = 4000;
+/** With a button, which must also be found. */
+const DECIDING_TIME = 8000;
 
 let notices: readonly Notice[] = [];
 const { watch, tellWatchers } = newWatchers();
@@ -29,7 +31,9 @@ export const closeNotice = (notice: Notice): void => {
 export const showNotice = (notice: Notice): void => {
   const isPast = ({ tone, text }: Notice) => tone !== 'bad' || text === notice.text;
   show([...notices.filter((other) => !isPast(other)), notice]);
-  if (notice.tone !== 'bad') setTimeout(() => closeNotice(notice), READING_TIME);
+  if (notice.tone !== 'bad') {
+    setTimeout(() => closeNotice(notice), notice.action ? DECIDING_TIME : READING_TIME);
+  }
 };
 
 export const dropNoticesAbout = (about: string): void => {

@@ -8,12 +8,14 @@ import { EmptyState } from '@/widgets/EmptyState';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { StockTakeUomCard } from './StockTakeUomCard';
+import type { UnsavedCounts } from './useUnsavedCounts';
 
 interface AddStkTakeProps {
   productCode: string;
   /** Limits counting to this unit. Otherwise each unit has a card. */
   unit?: string;
   custCode: string;
+  unsaved: UnsavedCounts;
   /** Called after saving, deleting and cancelling. */
   onDone?: () => void;
   autoFocus?: boolean;
@@ -36,6 +38,7 @@ export const AddStkTake = ({
   productCode,
   unit: only,
   custCode,
+  unsaved,
   onDone,
   autoFocus = false,
   showCancel = false,
@@ -59,6 +62,7 @@ export const AddStkTake = ({
           product={product}
           unit={unit}
           custCode={custCode}
+          unsaved={unsaved}
           stored={entries[unit]}
           minimalView={minimalView}
           autoFocus={autoFocus && place === 0}

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { keepCustomer } from '@/fieldwork/counting';
 import { askToRemove } from '@/foundation/messages';
 import { show } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
@@ -30,11 +29,8 @@ export const SavedStockTake = () => {
   useHeader({ title: texts.drafts });
   const rows = useStored(readSaved, []);
 
-  const open = useLatest(({ st_id, cust_code, cust_company_name }: ListedStockTake) => {
-    if (isUnderWay('stockTake', String(st_id))) return;
-    const customer = { cust_code: cust_code ?? '', cust_name: cust_company_name ?? '' };
-    keepCustomer(companyDB(), { owner: activeSalesperson(), st_id }, customer);
-    navigate('EditStockTakeBag', { stock: { st_id } });
+  const open = useLatest(({ st_id }: ListedStockTake) => {
+    if (!isUnderWay('stockTake', String(st_id))) navigate('EditStockTakeBag', { stock: { st_id } });
   });
   const remove = useLatest(async ({ st_id }: ListedStockTake) => {
     const question = `${nameOf(companyDB(), 'stockTake', String(st_id))}\n${texts.delete_st_take}`;

@@ -11,7 +11,7 @@ import { mustVisitToCount } from '@/fieldwork/roleRules';
 import { readVisit } from '@/fieldwork/visit';
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import { SELECTINGCUSTOMER_FROM_STOCKTAKE } from '@/foundation/constants/values';
-import { tellMissing } from '@/foundation/messages';
+import { notify, tellMissing } from '@/foundation/messages';
 import { followVisit } from '@/navigation/followVisit';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useHeader } from '@/navigation/useHeader';
@@ -99,7 +99,8 @@ export const StockTakeBag = () => {
     navigate('EditSavedStockTake');
   });
   const clear = () => {
-    clearStockTake(companyDB(), counting);
+    const onPress = clearStockTake(companyDB(), counting);
+    notify(countText('cleared'), { action: { text: texts.undo.toUpperCase(), onPress } });
     if (stock) goBack();
   };
 

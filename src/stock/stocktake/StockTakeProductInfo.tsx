@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NO } from '@/foundation/constants/values';
 import { unqArr } from '@/foundation/helper/records';
@@ -10,6 +10,7 @@ import { readProductInfo } from '@/storage/readers/productPages';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
+import { Pages } from '@/widgets/Pages';
 import { ScreenModal } from '@/widgets/ScreenModal';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { shade } from '@/widgets/theme';
@@ -17,6 +18,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { AddStkTake } from './AddStkTake';
 import { PriceHistory, StockTakeHistory } from './ItemHistories';
 import { ItemMedia } from './ItemMedia';
+import { type UnsavedCounts, useUnsavedCounts } from './useUnsavedCounts';
 
 type ProductInfoTab = 'info' | 'stock_take' | 'stocktake_history' | 'history';
 
@@ -39,15 +41,34 @@ const readPanel = (db: CompanyStore, productCode: string, isConnected: boolean) 
 interface ProductPanelProps {
   productCode: string;
   custCode: string;
+  unsaved: UnsavedCounts;
 }
 
 /** A product's details, with the tab for counting first. */
-const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
+const ProductPanel = ({ productCode, custCode, unsaved }: ProductPanelProps) => {
   const texts = useTexts();
   const isConnected = useIsConnected();
   const info = useStored((db) => readPanel(db, productCode, isConnected), [productCode, isConnected]);
   const [tabs] = useState(tabsAllowed);
   const [tab, setTab] = useState<ProductInfoTab>('stock_take');
+  const pages: Readonly<Record<ProductInfoTab, ReactNode>> = {
+    info: info ? (
+      <ProductSheet
+        info={info}
+        titles={{ prices: texts.price_tag, stock: texts.wh_stock }}
+        pictures={
+          <ItemMedia productCode={productCode}>
+            <ProductPictures images={info.images} />
+          </ItemMedia>
+        }
+      />
+    ) : (
+      <EmptyState text={texts.no_record} />
+    ),
+    stock_take: <AddStkTake productCode={productCode} custCode={custCode} unsaved={unsaved} />,
+    stocktake_history: <StockTakeHistory productCode={productCode} custCode={custCode} />,
+    history: <PriceHistory productCode={productCode} />,
+  };
   return (
     <View style={styles.panel}>
       <SegmentedTabs
@@ -55,33 +76,26 @@ const ProductPanel = ({ productCode, custCode }: ProductPanelProps) => {
         currentTab={tabs.indexOf(tab)}
         onTabPress={(place) => setTab(tabs[place] ?? 'info')}
       />
-      {!info && tab === 'info' && <EmptyState text={texts.no_record} />}
-      {info && tab === 'info' && (
-        <ProductSheet
-          info={info}
-          titles={{ prices: texts.price_tag, stock: texts.wh_stock }}
-          pictures={
-            <ItemMedia productCode={productCode}>
-              <ProductPictures images={info.images} />
-            </ItemMedia>
-          }
-        />
-      )}
-      {tab === 'stock_take' && <AddStkTake productCode={productCode} custCode={custCode} />}
-      {tab === 'stocktake_history' && <StockTakeHistory productCode={productCode} custCode={custCode} />}
-      {tab === 'history' && <PriceHistory productCode={productCode} />}
+      <Pages page={tabs.indexOf(tab)}>
+        {tabs.map((name) => (
+          <Fragment key={name}>{pages[name]}</Fragment>
+        ))}
+      </Pages>
     </View>
   );
 };
 
-interface StockTakeProductInfoProps extends ProductPanelProps {
+interface StockTakeProductInfoProps extends Omit<ProductPanelProps, 'unsaved'> {
   onDismiss: () => void;
 }
 
-export const StockTakeProductInfo = ({ onDismiss, ...product }: StockTakeProductInfoProps) => (
-  <ScreenModal open ignoresBack title={useTexts().prod_info} onClose={onDismiss}>
-    <ProductPanel key={product.productCode} {...product} />
-  </ScreenModal>
-);
+export const StockTakeProductInfo = ({ onDismiss, ...product }: StockTakeProductInfoProps) => {
+  const { unsaved, askToClose } = useUnsavedCounts(onDismiss);
+  return (
+    <ScreenModal open ignoresBack title={useTexts().prod_info} onClose={askToClose}>
+      <ProductPanel key={product.productCode} {...product} unsaved={unsaved} />
+    </ScreenModal>
+  );
+};
 
 const styles = StyleSheet.create({ panel: { flex: 1, backgroundColor: shade.paper } });

@@ -1,54 +1,32 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import type { ShelfEntry } from '@/fieldwork/counting';
-import type { CountedProduct } from '@/fieldwork/shelfEntries';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { TextField } from '@/widgets/TextField';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { BadgeFrame } from './BadgeFrame';
+import { CountedQuantity } from './CountedQuantity';
 import { CountFormActions } from './CountFormActions';
-import { quantitiesOf } from './countForm';
 import { countText } from './countTexts';
 import { FullCount } from './FullCount';
-import { QuantityField } from './QuantityField';
-import { useUnitCount } from './useUnitCount';
+import { type UnitCountOptions, useUnitCount } from './useUnitCount';
 
-interface StockTakeUomCardProps {
-  product: CountedProduct;
-  unit: string;
-  custCode: string;
-  stored: ShelfEntry | undefined;
+interface StockTakeUomCardProps extends UnitCountOptions {
   /** Starts with the quantities only. They replace the stored ones. */
   minimalView: boolean;
   autoFocus: boolean;
   showCancel: boolean;
-  onDone?: () => void;
 }
 
-const Sum = ({ before, after }: { before: number; after: number }) => (
-  <PlainText style={styles.sum}>
-    {`${useTexts().stk_from_shelf.toUpperCase()} +${before} = ${after}`}
-  </PlainText>
-);
-
 /** Counts one unit of a product. */
-export const StockTakeUomCard = (props: StockTakeUomCardProps) => {
-  const { product, unit, custCode, stored, minimalView, autoFocus, showCancel, onDone } = props;
+export const StockTakeUomCard = ({ minimalView, autoFocus, showCancel, ...count }: StockTakeUomCardProps) => {
+  const { unit, stored, onDone } = count;
   const texts = useTexts();
   const [isFull, setIsFull] = useState(!minimalView);
-  const { form, change, isSaved, save, remove } = useUnitCount({
-    ...{ product, unit, custCode, stored, isFull, onDone },
-  });
+  const { form, change, isSaved, save, remove } = useUnitCount(count);
   const current = useRef<TextInput>(null);
   const suggested = useRef<TextInput>(null);
   const begins = autoFocus && (stored?.current_quantity ? 'suggested' : 'current');
-  const after = quantitiesOf(form, stored, isFull);
-  const showsSum = isFull && stored !== undefined;
-  /** Shows the stored quantity while a new one is typed. */
-  const badgeOf = (quantity: number | null | undefined) =>
-    isFull || !quantity ? undefined : String(quantity);
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -77,32 +55,26 @@ export const StockTakeUomCard = (props: StockTakeUomCardProps) => {
         />
       </View>
       <View style={styles.row}>
-        <View style={styles.half}>
-          <BadgeFrame top={badgeOf(stored?.current_quantity)}>
-            <QuantityField
-              ref={current}
-              autoFocus={begins === 'current'}
-              label={texts.current.toUpperCase()}
-              value={form.current}
-              onChange={(quantity) => change({ current: quantity })}
-              onSubmit={isFull ? () => suggested.current?.focus() : save}
-            />
-          </BadgeFrame>
-          {showsSum && <Sum before={stored.current_quantity ?? 0} after={after.current_quantity} />}
-        </View>
-        <View style={styles.half}>
-          <BadgeFrame top={badgeOf(stored?.suggested_quantity)}>
-            <QuantityField
-              ref={suggested}
-              autoFocus={begins === 'suggested'}
-              label={texts.suggested.toUpperCase()}
-              value={form.suggested}
-              onChange={(quantity) => change({ suggested: quantity })}
-              onSubmit={isFull ? () => suggested.current?.blur() : save}
-            />
-          </BadgeFrame>
-          {showsSum && <Sum before={stored.suggested_quantity ?? 0} after={after.suggested_quantity} />}
-        </View>
+        <CountedQuantity
+          ref={current}
+          autoFocus={begins === 'current'}
+          label={texts.current.toUpperCase()}
+          quantity={form.current}
+          stored={stored?.current_quantity}
+          isFull={isFull}
+          onChange={(quantity) => change({ current: quantity })}
+          onSubmit={isFull ? () => suggested.current?.focus() : save}
+        />
+        <CountedQuantity
+          ref={suggested}
+          autoFocus={begins === 'suggested'}
+          label={texts.suggested.toUpperCase()}
+          quantity={form.suggested}
+          stored={stored?.suggested_quantity}
+          isFull={isFull}
+          onChange={(quantity) => change({ suggested: quantity })}
+          onSubmit={isFull ? () => suggested.current?.blur() : save}
+        />
       </View>
       {isFull && <FullCount form={form} change={change} />}
       <CountFormActions
@@ -127,6 +99,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   unit: { ...type.title, flex: 1, lineHeight: TOUCH, color: shade.ink },
   shelf: { flex: 1 },
-  half: { flex: 1, gap: space.xs },
-  sum: { ...type.small, color: shade.quiet },
 });

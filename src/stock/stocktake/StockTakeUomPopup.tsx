@@ -4,6 +4,7 @@ import { BottomSheet } from '@/widgets/BottomSheet';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { AddStkTake } from './AddStkTake';
+import { useUnsavedCounts } from './useUnsavedCounts';
 
 interface StockTakeUomPopupProps {
   /** `undefined` closes the popup. */
@@ -14,8 +15,9 @@ interface StockTakeUomPopupProps {
 
 /** Counts one unit of a product without leaving the list. */
 export const StockTakeUomPopup = ({ counted, custCode, onDone }: StockTakeUomPopupProps) => {
+  const { unsaved, askToClose } = useUnsavedCounts(onDone);
   return (
-    <BottomSheet open={counted !== undefined} onClose={onDone}>
+    <BottomSheet open={counted !== undefined} onClose={askToClose}>
       {counted && (
         <View style={styles.sheet}>
           <PlainText numberOfLines={2} style={styles.name}>
@@ -25,6 +27,7 @@ export const StockTakeUomPopup = ({ counted, custCode, onDone }: StockTakeUomPop
             productCode={counted.product.product_code}
             unit={counted.unit}
             custCode={custCode}
+            unsaved={unsaved}
             onDone={onDone}
             autoFocus
             showCancel

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { ShelfEntry } from '@/fieldwork/counting';
-import { countOf, expiryOf, formOf, inOtherView } from './countForm';
+import { countOf, expiryOf, formOf, shownOf } from './countForm';
 
 const STORED: ShelfEntry = {
   own_key: 'bag 7:TEA:ctn',
@@ -19,43 +19,29 @@ const STORED: ShelfEntry = {
   markdown_price: 0,
 };
 
+const added = (typed: number) => ({ typed, isTotal: false });
+const corrected = (typed: number) => ({ typed, isTotal: true });
+
 describe('a count', () => {
   it.each([
-    ['the full form adds another shelf', STORED, true, { current: 3, suggested: 0 }, [8, 12]],
-    ['the short form replaces the quantities', STORED, false, { current: 3, suggested: 12 }, [3, 12]],
-    ['the first count is stored as entered', undefined, true, { current: 2.7, suggested: 4 }, [2, 4]],
-  ])('%s', (_name, stored, isFull, typed, [current_quantity, suggested_quantity]) => {
-    const form = { ...formOf(stored, isFull), ...typed };
-    expect(countOf(form, stored, isFull)).toMatchObject({ current_quantity, suggested_quantity });
-  });
-
-  it.each([
-    ['empty', {}],
-    ['counted', { current: 3, shelf_location: 'B1' }],
-    ['corrected', { current: 1, suggested: 0 }],
-  ])('stores the same in both views: %s', (_name, typed) => {
-    for (const [stored, isFull] of [
-      [undefined, true] as const,
-      [STORED, true] as const,
-      [STORED, false] as const,
-    ]) {
-      const form = { ...formOf(stored, isFull), ...typed };
-      const other = inOtherView(form, stored, !isFull);
-      expect(countOf(other, stored, !isFull)).toEqual(countOf(form, stored, isFull));
-      expect(inOtherView(other, stored, isFull)).toEqual(form);
-    }
+    ['untouched', STORED, {}, { full: 0, short: 5, stored: 5 }],
+    ['of another shelf', STORED, { current: added(3) }, { full: 3, short: 8, stored: 8 }],
+    ['corrected in the short form', STORED, { current: corrected(3) }, { full: 3, short: 3, stored: 3 }],
+    ['the first one', undefined, { current: added(2.7) }, { full: 2.7, short: 2, stored: 2 }],
+  ])('stores what both forms show: %s', (_name, stored, typed, expected) => {
+    const form = { ...formOf(stored), ...typed };
+    const shown = (isFull: boolean) => shownOf(form.current, stored?.current_quantity, isFull);
+    const { current_quantity } = countOf(form, stored);
+    expect({ full: shown(true), short: shown(false), stored: current_quantity }).toEqual(expected);
   });
 
   it('clears the form after saving, so that a second tap adds nothing', () => {
-    const saved = { ...STORED, ...countOf({ ...formOf(STORED, true), current: 3 }, STORED, true) };
-    expect(countOf(formOf(saved, true), saved, true)).toMatchObject({
-      current_quantity: 8,
-      suggested_quantity: 12,
-    });
+    const saved = { ...STORED, ...countOf({ ...formOf(STORED), current: added(3) }, STORED) };
+    expect(countOf(formOf(saved), saved)).toMatchObject({ current_quantity: 8, suggested_quantity: 12 });
   });
 
   it("keeps the notes, and stores a missing expiry date in the office's format", () => {
-    const count = countOf({ ...formOf(STORED, false), expiry: undefined }, STORED, false);
+    const count = countOf({ ...formOf(STORED), expiry: undefined }, STORED);
     const { current_quantity, suggested_quantity, foc_qty, shelf_location } = STORED;
     expect(count).toMatchObject({ current_quantity, suggested_quantity, foc_qty, shelf_location });
     expect(count.expiry_date).toEqual(new Date(1970, 1, 1));

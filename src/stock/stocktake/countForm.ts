@@ -3,11 +3,16 @@ import type { ShelfCount } from '@/fieldwork/shelfEntries';
 
 /** The form for counting one unit, and the values it stores. */
 
+export interface Quantity {
+  readonly typed: number;
+  /** Typed in the short form, it replaces the stored quantity. Otherwise it is added, as from another shelf. */
+  readonly isTotal: boolean;
+}
+
 export interface CountForm {
   readonly shelf_location: string;
-  /** As typed. In the full form, they are added to the stored quantities. */
-  readonly current: number;
-  readonly suggested: number;
+  readonly current: Quantity;
+  readonly suggested: Quantity;
   readonly suggest_return: boolean;
   readonly suggest_transfer: boolean;
   readonly expiry: Date | undefined;
@@ -25,10 +30,12 @@ const NO_EXPIRY_DATE = new Date(1970, 1, 1);
 export const expiryOf = ({ expiry_date }: Pick<ShelfEntry, 'expiry_date'>): Date | undefined =>
   expiry_date && expiry_date.getFullYear() > 1970 ? expiry_date : undefined;
 
+const UNTYPED: Quantity = { typed: 0, isTotal: false };
+
 const BLANK: CountForm = {
   shelf_location: '',
-  current: 0,
-  suggested: 0,
+  current: UNTYPED,
+  suggested: UNTYPED,
   suggest_return: false,
   suggest_transfer: false,
   expiry: undefined,
@@ -39,12 +46,12 @@ const BLANK: CountForm = {
   salesperson_remark: '',
 };
 
-export const formOf = (stored: ShelfEntry | undefined, isFull: boolean): CountForm => {
+export const formOf = (stored: ShelfEntry | undefined): CountForm => {
   if (!stored) return BLANK;
   return {
     shelf_location: stored.shelf_location,
-    current: isFull ? 0 : (stored.current_quantity ?? 0),
-    suggested: isFull ? 0 : (stored.suggested_quantity ?? 0),
+    current: UNTYPED,
+    suggested: UNTYPED,
     suggest_return: stored.suggest_return ?? false,
     suggest_transfer: stored.suggest_transfer ?? false,
     expiry: expiryOf(stored),
@@ -56,30 +63,20 @@ export const formOf = (stored: ShelfEntry | undefined, isFull: boolean): CountFo
   };
 };
 
-const sum = (typed: number, stored: number | null | undefined, isFull: boolean): number =>
-  Math.trunc(typed) + (isFull ? Math.trunc(stored ?? 0) : 0);
+/** The quantity to store. */
+export const totalOf = ({ typed, isTotal }: Quantity, stored: number | null | undefined): number =>
+  Math.trunc(typed) + (isTotal ? 0 : Math.trunc(stored ?? 0));
 
-/** The quantities to store: the full form adds to the stored ones, the short form replaces them. */
-export const quantitiesOf = (
-  { current, suggested }: Pick<CountForm, 'current' | 'suggested'>,
-  stored: ShelfEntry | undefined,
-  isFull: boolean,
-) => ({
-  current_quantity: sum(current, stored?.current_quantity, isFull),
-  suggested_quantity: sum(suggested, stored?.suggested_quantity, isFull),
-});
+/** The number in the field. The short form shows the total. */
+export const shownOf = (quantity: Quantity, stored: number | null | undefined, isFull: boolean): number =>
+  isFull || quantity.isTotal ? quantity.typed : totalOf(quantity, stored);
 
-/** Converts the quantities when the user switches between the full and the short form. */
-export const inOtherView = (form: CountForm, stored: ShelfEntry | undefined, isFull: boolean): CountForm => {
-  const shelves = (quantity: number | null | undefined) => (isFull ? -1 : 1) * Math.trunc(quantity ?? 0);
-  return {
-    ...form,
-    current: form.current + shelves(stored?.current_quantity),
-    suggested: form.suggested + shelves(stored?.suggested_quantity),
-  };
-};
-
-export const countOf = (form: CountForm, stored: ShelfEntry | undefined, isFull: boolean): ShelfCount => {
+export const countOf = (form: CountForm, stored: ShelfEntry | undefined): ShelfCount => {
   const { current, suggested, expiry, hasFoc, ...others } = form;
-  return { ...others, ...quantitiesOf(form, stored, isFull), expiry_date: expiry ?? NO_EXPIRY_DATE };
+  return {
+    ...others,
+    current_quantity: totalOf(current, stored?.current_quantity),
+    suggested_quantity: totalOf(suggested, stored?.suggested_quantity),
+    expiry_date: expiry ?? NO_EXPIRY_DATE,
+  };
 };

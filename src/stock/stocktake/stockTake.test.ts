@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { tapInDialog } from '@/platform/testDialogs';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -6,8 +7,11 @@ import { formOf } from './countForm';
 
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
-const { countInto, countingNow, readLines } = await import('@/fieldwork/counting');
-const { countAt, saveBag } = await import('@/fieldwork/bagCustomer');
+const { countInto, countingNow, keepCustomer, readCustomer, readLines } = await import(
+  '@/fieldwork/counting'
+);
+const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
+const { countAt, enteredCounts, saveBag } = await import('@/fieldwork/bagCustomer');
 const { readUnits, unitsIn } = await import('./countedUnits');
 const { deleteShelfEntry, saveShelfEntry } = await import('@/fieldwork/shelfEntries');
 const { clearStockTake, saveStockTakeData } = await import('./StockTakeData');
@@ -44,7 +48,7 @@ const count = (where: { owner: number; st_id?: number }, code: string, unit: str
     db,
     where,
     { product: productOf(code), unit, cust_code: AH_SENG.cust_code },
-    countOf({ ...formOf(undefined, false), current }, undefined, false),
+    countOf({ ...formOf(undefined), current: { typed: current, isTotal: true } }, undefined),
   );
 
 const counted = (where: { owner: number; st_id?: number }) =>
@@ -96,12 +100,52 @@ it('empties the bag for the next customer and saves the lines for the previous o
   expect(db.from('saved_stock_take').all()).toMatchObject([{ cust_code: PAK_MAT.cust_code }]);
 });
 
-it('moves the lines of a draft that is saved for another customer', () => {
+it('sends a reopened draft for the customer that its screen shows', async () => {
   count(AMIN, 'TEA', 'PCS', 12);
   const draft = { ...AMIN, st_id: saveBag(db, AMIN.owner, AH_SENG) };
-  saveStockTakeData(db, draft, PAK_MAT);
+  countInto(db, draft);
+  expect(enteredCounts(db)).toBeUndefined();
+  keepCustomer(db, draft, PAK_MAT);
+  expect(readCustomer(db, draft)).toEqual(PAK_MAT);
+  await send(db, 'stockTake', String(draft.st_id));
   const { cust_code } = PAK_MAT;
-  expect(db.get('saved_stock_take', draft.st_id)).toMatchObject({ cust_code, st_items: [{ cust_code }] });
+  expect(await office.received('transferStockTake')).toMatchObject([
+    { object: { cust_code, st_items: [{ cust_code }] } },
+  ]);
+});
+
+it.each([
+  ['CANCEL', { bag: AH_SENG, counts: 1, drafts: [] }],
+  ['Correct the customer', { bag: PAK_MAT, counts: 1, drafts: [] }],
+  ['Begin anew', { bag: PAK_MAT, counts: 0, drafts: [{ cust_code: AH_SENG.cust_code }] }],
+])('asks whose the counts are when another customer is chosen: %s', async (pressed, expected) => {
+  countInto(db, AMIN);
+  keepCustomer(db, AMIN, AH_SENG);
+  expect(enteredCounts(db)).toBeUndefined();
+  count(AMIN, 'TEA', 'PCS', 12);
+  const asking = askWhoseItIs(enteredCounts(db), PAK_MAT);
+  await tapInDialog(pressed);
+  if (await asking) keepCustomer(db, AMIN, PAK_MAT);
+  const drafts = db.from('saved_stock_take').pick('cust_code');
+  expect({ bag: readCustomer(db, AMIN), counts: counted(AMIN).length, drafts }).toEqual(expected);
+});
+
+it('brings cleared counts back, without those made since for another customer', () => {
+  keepCustomer(db, AMIN, AH_SENG);
+  count(AMIN, 'TEA', 'PCS', 12);
+  count(AMIN, 'TEA', 'CTN', 1);
+  const before = readLines(db, AMIN);
+  const undo = clearStockTake(db, AMIN);
+  keepCustomer(db, AMIN, PAK_MAT);
+  count(AMIN, 'MILK', 'PCS', 3);
+  undo();
+  expect([readCustomer(db, AMIN), readLines(db, AMIN)]).toEqual([AH_SENG, before]);
+  const [draft] = db.from('saved_stock_take').all();
+  expect(draft).toMatchObject({ cust_code: PAK_MAT.cust_code, st_items: [{ product_code: 'MILK' }] });
+
+  const saved = { ...AMIN, st_id: draft?.st_id };
+  clearStockTake(db, saved)();
+  expect(counted(saved)).toEqual(['MILK | MILKPCS 3']);
 });
 
 it('counts into the stock take shown last, also if the device was full then', () => {

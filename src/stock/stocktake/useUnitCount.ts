@@ -4,30 +4,31 @@ import { type CountedProduct, deleteShelfEntry, saveShelfEntry } from '@/fieldwo
 import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
-import { type CountForm, countOf, formOf, inOtherView } from './countForm';
+import { type CountForm, countOf, formOf } from './countForm';
+import type { UnsavedCounts } from './useUnsavedCounts';
 
 const TOLD_FOR = 1500;
 
-interface UnitCountOptions {
+export interface UnitCountOptions {
   readonly product: CountedProduct;
   readonly unit: string;
   readonly custCode: string;
   readonly stored: ShelfEntry | undefined;
-  readonly isFull: boolean;
+  readonly unsaved: UnsavedCounts;
   readonly onDone?: () => void;
 }
 
 /** The input for one unit until it is saved. */
-export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }: UnitCountOptions) => {
+export const useUnitCount = ({ product, unit, custCode, stored, unsaved, onDone }: UnitCountOptions) => {
   const texts = useTexts();
-  const [form, setForm] = useState(() => formOf(stored, isFull));
-  const [loaded, setLoaded] = useState({ stored, isFull });
+  const [form, setForm] = useState(() => formOf(stored));
+  const [loaded, setLoaded] = useState(stored);
   const [isSaved, setIsSaved] = useState(false);
 
   // A stored row is a new object only if its values changed. In that case the form is reset to them.
-  if (loaded.stored !== stored || loaded.isFull !== isFull) {
-    setLoaded({ stored, isFull });
-    setForm(loaded.stored === stored ? inOtherView(form, stored, isFull) : formOf(stored, isFull));
+  if (loaded !== stored) {
+    setLoaded(stored);
+    setForm(formOf(stored));
   }
 
   useEffect(() => {
@@ -36,22 +37,30 @@ export const useUnitCount = ({ product, unit, custCode, stored, isFull, onDone }
     return () => clearTimeout(timer);
   }, [isSaved]);
 
-  const save = (): void => {
+  const count = countOf(form, stored);
+  const store = (): boolean => {
     const db = companyDB();
-    const count = countOf(form, stored, isFull);
-    if (!saveShelfEntry(db, countingNow(db), { product, unit, cust_code: custCode }, count)) {
-      tell(texts.err_msg, 'danger');
-      return;
-    }
-    setIsSaved(true);
-    onDone?.();
+    const isStored = saveShelfEntry(db, countingNow(db), { product, unit, cust_code: custCode }, count);
+    if (!isStored) void tell(texts.err_msg, 'danger');
+    return isStored;
   };
+  const isChanged = JSON.stringify(count) !== JSON.stringify(countOf(formOf(stored), stored));
+  useEffect(() => {
+    if (isChanged) unsaved.set(unit, store);
+    return () => {
+      unsaved.delete(unit);
+    };
+  });
 
   return {
     form,
     change: (changed: Partial<CountForm>) => setForm((before) => ({ ...before, ...changed })),
     isSaved,
-    save,
+    save: () => {
+      if (!store()) return;
+      setIsSaved(true);
+      onDone?.();
+    },
     remove: () => {
       const db = companyDB();
       deleteShelfEntry(db, countingNow(db), product.product_code, unit);
