@@ -1,14 +1,18 @@
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { EMPTY, NO } from '@/foundation/constants/values';
-import { ask, buttonText } from '@/foundation/messages';
+import { askToRemove, askWhich, buttonText } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { askWhoseItIs } from '@/navigation/askWhoseItIs';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { chooseVisit, noteStart, startVisitFor } from './changeVisit';
+import { enteredVisit } from './enteredVisit';
 import { freshPlace } from './freshPlace';
-import { NOWHERE, type Place, readVisit } from './visit';
-import type { Purpose } from './visitChoice';
+import { NOWHERE, type Place, readVisit, type Visit } from './visit';
+import type { Purpose, VisitChoice } from './visitChoice';
+import { visitText } from './visitTexts';
 
 /** A customer, optionally with a branch. */
 interface CustomerToVisit {
@@ -42,9 +46,34 @@ const chosen = (customer: CustomerToVisit): ChosenCustomer => ({
   branch_name: customer.branch_name ?? EMPTY,
 });
 
+const isOtherTask = (before: Purpose | undefined, given: Purpose | undefined): boolean =>
+  before !== undefined && given !== undefined && String(before.id) !== String(given.id);
+
+const mayReplace = (customer: string): Promise<boolean> => {
+  const { have_checkin_msg, yes } = currentLanguage.language();
+  const deleted = visitText('deletes_visit', { customer });
+  return askToRemove(`${have_checkin_msg}\n\n${deleted}`, { yes, no: buttonText('cancel') });
+};
+
+/** Continues the running visit with the given purposes. Returns false if the user cancels. */
+const goOn = async (db: CompanyStore, visit: Visit, given: VisitChoice): Promise<boolean> => {
+  const { job = visit.job, appointment = visit.appointment } = given;
+  const isOther = isOtherTask(visit.job, job) || isOtherTask(visit.appointment, appointment);
+  const answer = isOther
+    ? await askWhich<'stay' | 'check out' | 'go on'>(visitText('other_task'), [
+        { text: buttonText('cancel'), answer: 'stay', style: 'cancel' },
+        { text: visitText('check_out_first'), answer: 'check out' },
+        { text: visitText('new_task'), answer: 'go on' },
+      ])
+    : 'go on';
+  const customer = given.customer.branch_id ? given.customer : visit.customer;
+  if (answer === 'go on') chooseVisit(db, { customer, job, appointment });
+  return answer !== 'stay';
+};
+
 /**
- * Checks in at a customer for an appointment or job. Asks first if the user is checked in elsewhere. Returns
- * whether the visit was started.
+ * Checks in at a customer for an appointment or job. Asks first what becomes of a visit that was already begun.
+ * Returns whether to open the current visit.
  */
 export const SaveCustomerForCheckin = async (
   visited: CustomerToVisit,
@@ -52,15 +81,15 @@ export const SaveCustomerForCheckin = async (
 ): Promise<boolean> => {
   const place = await freshPlace();
   const db = companyDB();
-  const { startedAt, customer: before } = readVisit(db);
-  const customer = chosen(visited);
-  if (startedAt && before.cust_code === customer.cust_code) {
-    chooseVisit(db, { customer: customer.branch_id ? customer : before, job, appointment });
-    return true;
-  }
-  const { have_checkin_msg, yes } = currentLanguage.language();
-  if (startedAt && !(await ask(have_checkin_msg, { yes, no: buttonText('cancel') }))) return false;
-  startVisitFor(db, { customer, job, appointment }, place);
+  const visit = readVisit(db);
+  const choice = { customer: chosen(visited), job, appointment };
+  const { startedAt, customer } = visit;
+  if (startedAt && customer.cust_code === choice.customer.cust_code) return goOn(db, visit, choice);
+  const mayStart = startedAt
+    ? await mayReplace(customer.cust_name)
+    : await askWhoseItIs(enteredVisit(db), choice.customer);
+  if (!mayStart) return false;
+  startVisitFor(db, choice, place);
   if (place !== NOWHERE) void nameStart(place);
   return true;
 };

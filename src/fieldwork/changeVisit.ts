@@ -1,6 +1,7 @@
 import { releaseDocuments } from '@/documents/visitDocuments';
 import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
+import { tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { generalRestriction } from '@/foundation/state/documentRules';
 import type { Item } from '@/outbox/kind';
@@ -9,6 +10,8 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isToday } from '@/widgets/calendar/days';
 import { countAt } from './bagCustomer';
+import { keepCustomer, readCustomer } from './counting';
+import { documentsLeftBehind } from './documentsLeftBehind';
 import { type JobId, noteReset, noteStarted, sendReports } from './jobReports';
 import { STOCK_TAKE } from './roleRules';
 import { type Place, readVisit, type Visit, writeStart } from './visit';
@@ -69,14 +72,29 @@ const dropDraft = (db: CompanyStore, owner: number): void => {
 
 const forget = (db: CompanyStore, owner: number): void => removeKeys(db, owner, NEW_VISIT);
 
-/** Selects the customer and purpose. If the user is checked in, the visit continues with them. */
-export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activeSalesperson()): void =>
+/** The counts made during a visit were made on the same shelves, whoever they belong to. */
+const correctCounts = (db: CompanyStore, owner: number, before: Visit, { customer }: VisitChoice): void => {
+  const { cust_code } = readCustomer(db, { owner });
+  if (before.startedAt && cust_code === before.customer.cust_code) keepCustomer(db, { owner }, customer);
+};
+
+/**
+ * Selects the customer and purpose. If the user is checked in, this corrects the visit, and the user is told
+ * which of its documents stay with the former customer or branch.
+ */
+export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activeSalesperson()): void => {
+  const stayed = documentsLeftBehind(db, owner, choice.customer);
   change(db, owner, (before) => {
-    // Documents for the previous customer don't belong to this visit.
-    if (isOther(before, choice)) dropDraft(db, owner);
+    if (isOther(before, choice)) {
+      // Documents for the previous customer don't belong to this visit.
+      dropDraft(db, owner);
+      correctCounts(db, owner, before, choice);
+    }
     const planned = choice.job ? undefined : appointmentWith(db, owner, choice.customer.cust_code);
     writeChoice(db, owner, ADD_CHECK_IN, { ...choice, appointment: choice.appointment ?? planned });
   });
+  if (stayed) void tell(stayed, 'warning');
+};
 
 /** Checks in at the selected customer. */
 export const startVisit = (db: CompanyStore, place: Place, owner = activeSalesperson()): void =>
@@ -85,7 +103,13 @@ export const startVisit = (db: CompanyStore, place: Place, owner = activeSalespe
     writeStart(db, owner, place, new Date());
   });
 
-/** Starts a visit at once, replacing the current or prepared one. */
+const discard = (db: CompanyStore, owner: number): void => {
+  dropDraft(db, owner);
+  newPhotos(db, owner).delete();
+  forget(db, owner);
+};
+
+/** Starts a visit at once, with what was entered for it before. Discards a running one. */
 export const startVisitFor = (
   db: CompanyStore,
   choice: VisitChoice,
@@ -93,20 +117,14 @@ export const startVisitFor = (
   owner = activeSalesperson(),
 ): void =>
   change(db, owner, (before) => {
-    if (isOther(before, choice)) newPhotos(db, owner).delete();
-    dropDraft(db, owner);
-    forget(db, owner);
+    if (before.startedAt) discard(db, owner);
     writeChoice(db, owner, ADD_CHECK_IN, choice);
     writeStart(db, owner, place, new Date());
   });
 
 /** Discards the visit with everything entered for it. */
 export const resetVisit = (db: CompanyStore, owner = activeSalesperson()): void =>
-  change(db, owner, () => {
-    dropDraft(db, owner);
-    newPhotos(db, owner).delete();
-    forget(db, owner);
-  });
+  change(db, owner, () => discard(db, owner));
 
 /** Ends the visit in the transaction that stores it, so that it continues if storing fails. */
 export const endVisit = (db: CompanyStore, store: () => void, owner = activeSalesperson()): void =>

@@ -1,13 +1,18 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { soldLine } from '@/documents/testCompany';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { EventBus } from '@/foundation/state/EventBus';
 import { currentNotices } from '@/foundation/state/notices';
-import { answerDialog, currentDialog } from '@/platform/dialogs';
+import { tapInDialog } from '@/platform/testDialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 const office = await openTestOffice();
-const { chooseVisit, noteStart, resetVisit, startVisit, startVisitFor } = await import('./changeVisit');
+const { chooseVisit, newPhotos, noteStart, resetVisit, startVisit, startVisitFor } = await import(
+  './changeVisit'
+);
+const { readCustomer } = await import('./counting');
 const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
 const { enteredVisit } = await import('./enteredVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
@@ -19,6 +24,7 @@ const { sendWaiting } = await import('@/outbox/sendAll');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
+currentLanguage.setLang('en');
 afterAll(office.close);
 
 const HERE = { latitude: 3.1, longitude: 101.6, name: 'Jalan SS 2' };
@@ -208,32 +214,91 @@ it('reports to the office which jobs are in progress', async () => {
   await expect.poll(running).toEqual([]);
 });
 
+const countTea = () => {
+  const shelf = { own_key: 'TEA', random_id: 'TEAPCS', shelf_location: '', current_quantity: 12 };
+  db.upsert('stock_take_cart', { product_code: 'TEA', salesperson_id: 2, uom_list: [shelf] });
+};
+
 it.each([
-  ['Correct the customer', { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1 }],
-  ['Begin anew', { cust_code: PAK_MAT.cust_code, person: '', photos: 0 }],
-  ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1 }],
+  [
+    'Correct the customer',
+    { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1, counted: 'Pak Mat' },
+  ],
+  ['Begin anew', { cust_code: PAK_MAT.cust_code, person: '', photos: 0, counted: 'Ah Seng' }],
+  ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1, counted: 'Ah Seng' }],
 ])('asks what to do when another customer is selected during a visit: %s', async (pressed, expected) => {
   fillVisit();
+  countTea();
   const pick = async () => {
     if (await askWhoseItIs(enteredVisit(db), PAK_MAT)) chooseVisit(db, { customer: PAK_MAT });
   };
   const picking = pick();
-  const { id = 0, buttons = [] } = currentDialog() ?? {};
-  answerDialog(
-    id,
-    buttons.findIndex(({ text }) => text === pressed),
-  );
+  await tapInDialog(pressed);
   await picking;
+  if (pressed === 'Correct the customer') expect(await tapInDialog(0)).toMatch(/Ah Seng.*\nSO-1$/);
   const { customer, texts } = readVisit(db);
   const photos = db.from('salesperson_upload_v2').where({ upload_bind_type: 'CI' }).count();
-  expect({ cust_code: customer.cust_code, person: texts.person, photos }).toEqual(expected);
+  const { cust_name: counted } = readCustomer(db, { owner: 2 });
+  const { cust_code } = customer;
+  expect({ cust_code, person: texts.person, photos, counted }).toEqual(expected);
+});
+
+it('names the documents that stay with the former branch when a visit gets another one', async () => {
+  fillVisit();
+  const line = { ...soldLine('TEA', 1, 5), sub_total: 5, cart_id: 2, random_id: 2 };
+  db.upsert('order_cart_table', { ...line, doc_type: 'invoice', salesperson_id: 2 });
+  chooseVisit(db, { customer: AH_SENG });
+  expect(await tapInDialog(0)).toMatch(/SS 2.*\nSO-1\n.+$/);
+});
+
+const visited = (customer: typeof AH_SENG) => ({ ...customer, cust_company_name: customer.cust_name });
+
+it('keeps the job of a visit that is continued by an appointment', async () => {
+  fillVisit();
+  const { startedAt, job } = readVisit(db);
+  const appointment = { id: 'AP1', appmnt_time: '09:00' };
+  expect(await SaveCustomerForCheckin(visited(AH_SENG), { appointment })).toBe(true);
+  expect(readVisit(db)).toMatchObject({ startedAt, job, appointment });
+});
+
+it.each([
+  ['CANCEL', { opens: false, job: 3001 }],
+  ['Check out first', { opens: true, job: 3001 }],
+  ['To the new one', { opens: true, job: 41 }],
+])('asks whether a visit belongs to the second job at the same customer: %s', async (pressed, expected) => {
+  fillVisit();
+  const checkingIn = SaveCustomerForCheckin(visited(AH_SENG), { schedule: { id: 41 } });
+  await tapInDialog(pressed);
+  const opens = await checkingIn;
+  const { job, texts } = readVisit(db);
+  expect({ opens, job: job?.id, remark: texts.remark }).toEqual({ ...expected, remark: 'Closed early' });
+});
+
+it('says what is deleted when a visit replaces another one', async () => {
+  fillVisit();
+  const checkingIn = SaveCustomerForCheckin(visited(PAK_MAT));
+  expect(await tapInDialog('Yes')).toMatch(/replace it\?\n\n.*Ah Seng is deleted with its texts and photos/);
+  expect(await checkingIn).toBe(true);
+  expect(readVisit(db)).toMatchObject({ customer: PAK_MAT, texts: NOTHING.texts });
+  expect(newPhotos(db, 2).count()).toBe(0);
+});
+
+it.each([
+  ['Correct the customer', 'Shop is closed'],
+  ['Begin anew', ''],
+])('asks whose the form is that was filled in before the check-in: %s', async (pressed, remark) => {
+  chooseVisit(db, { customer: AH_SENG });
+  writeTexts(db, { remark: 'Shop is closed' });
+  const checkingIn = SaveCustomerForCheckin(visited(PAK_MAT), { schedule: { id: 41 } });
+  await tapInDialog(pressed);
+  expect(await checkingIn).toBe(true);
+  expect(readVisit(db)).toMatchObject({ customer: PAK_MAT, job: { id: 41 }, texts: { remark } });
 });
 
 it('saves counts for the customer they were made for', async () => {
-  const shelf = { own_key: 'TEA', random_id: 'TEAPCS', shelf_location: '', current_quantity: 12 };
   const job = (customer: typeof AH_SENG) => ({ customer, job: { id: 1 } });
   startVisitFor(db, job(PAK_MAT), HERE);
-  db.upsert('stock_take_cart', { product_code: 'TEA', salesperson_id: 2, uom_list: [shelf] });
+  countTea();
   startVisitFor(db, job(AH_SENG), HERE);
   expect(db.from('stock_take_cart').count()).toBe(0);
   expect(db.from('saved_stock_take').all()).toMatchObject([
@@ -266,9 +331,8 @@ it('a visit starts at the current position, not at an outdated one', async () =>
       salesperson_id: 2,
       updated_at: new Date(Date.now() - minutes * 60_000),
     });
-  const visited = { cust_id: 2, cust_code: AH_SENG.cust_code, cust_company_name: 'Ah Seng' };
   was(7 * 24 * 60);
-  expect(await SaveCustomerForCheckin(visited)).toBe(true);
+  expect(await SaveCustomerForCheckin(visited(AH_SENG))).toBe(true);
   expect(readVisit(db).start).toEqual(NOWHERE);
   noteStart(db, { ...HERE, name: '' });
   noteStart(db, HERE);
@@ -277,7 +341,7 @@ it('a visit starts at the current position, not at an outdated one', async () =>
 
   resetVisit(db);
   was(1);
-  await SaveCustomerForCheckin(visited);
+  await SaveCustomerForCheckin(visited(AH_SENG));
   expect(readVisit(db).start).toMatchObject({ latitude: 5, longitude: 100 });
 });
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { resetVisit, startVisit } from '@/fieldwork/changeVisit';
 import type { Place, Visit } from '@/fieldwork/visit';
 import { visitText } from '@/fieldwork/visitTexts';
-import { ask, askWhich, tellMissing } from '@/foundation/messages';
+import { ask, askToRemove, askWhich, tellMissing } from '@/foundation/messages';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
@@ -45,7 +45,10 @@ export const useVisitSwitch = ({ visit, placeNow, chooseCustomer, checkOut }: Vi
     else void tellMissing(texts.plz_sel_cust, chooseCustomer);
   };
   const giveUp = async (): Promise<void> => {
-    if (await isMeant(texts.checkin_pause_res, texts.reset_title, texts.cancel)) resetVisit(companyDB());
+    const deleted = visitText('deletes_visit', { customer: visit.customer.cust_name });
+    const question = `${texts.checkin_pause_res}\n\n${deleted}`;
+    const answers = { yes: texts.reset_title, no: texts.cancel };
+    if (await askToRemove(question, answers, visitText('title'))) resetVisit(companyDB());
   };
   const end = async (): Promise<void> => {
     if (!(await isMeant(texts.checkin_save, texts.save, texts.cancel_caps))) return;
