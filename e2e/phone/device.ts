@@ -27,8 +27,6 @@ const newPush = (id = '') => ({
   shown: [] as string[],
   /** Delivers a message while the app is open. */
   receive: (_message: PushMessage): void => {},
-  /** Taps a message. */
-  open: (_message: PushMessage): void => {},
 });
 
 /** Secure storage. */
@@ -55,6 +53,8 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
     folder,
     keychain: new Map(backup?.keychain) as Keychain,
     push: newPush(backup?.pushId),
+    /** The content of the file that the user chooses. */
+    chosenFile: '',
     isOnline: true,
     /** The link that started the app. The system keeps it for later starts. */
     startLink: null as string | null,

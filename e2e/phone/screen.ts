@@ -1,4 +1,5 @@
 import type { Os } from './device';
+import { canShowPdf } from './native/pdfViewer';
 import type { Foreign, World } from './world';
 
 /** The phone's screen: the app's views with their approximate sizes, and checks for display errors. */
@@ -78,6 +79,9 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
         g.setTimeout(() => tell(view, 'topLayout', { layout: { x: 0, y: 0, ...sizeOf(view) } }));
       }
       if (/ImageView$/.test(name)) g.setTimeout(() => tell(view, 'topLoad', { source: sizeOf(view) }));
+      if (name === 'RNPdfRendererView' && !canShowPdf(os, props.params.source, fault)) {
+        g.setTimeout(() => tell(view, 'topError'));
+      }
       if (name === 'RNCSafeAreaProvider') {
         const insets = { left: 0, right: 0, ...INSETS[os] };
         const frame = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };

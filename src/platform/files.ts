@@ -7,7 +7,23 @@ import { report } from './report';
 /** Without a trailing slash. */
 export const documentsFolder = Paths.document.uri.replace(/^file:\/\//, '').replace(/\/$/, '');
 
-const fileAt = (path: string): File => new File(/^\w+:/.test(path) ? path : `file://${path}`);
+/** Encodes what isn't encoded yet. Android refuses addresses with a space, "[" or a single "%". */
+const encode = (address: string): string => encodeURI(address).replace(/%25(?=[\da-f]{2})/gi, '%');
+
+/** The address of a local file. */
+export const fileAddress = (path: string): string => encode(/^\w+:/.test(path) ? path : `file://${path}`);
+
+export const fileAt = (path: string): File => new File(fileAddress(path));
+
+let lastFolder = 0;
+
+/** A file in a temporary folder of its own. The name can contain any characters but slashes. */
+export const newTemporaryFile = (name: string): File => {
+  lastFolder += 1;
+  const file = fileAt(`${Paths.cache.uri}/made/${Date.now()}-${lastFolder}/${encodeURIComponent(name)}`);
+  file.parentDirectory.create({ intermediates: true, idempotent: true });
+  return file;
+};
 
 let lastDownload = 0;
 
@@ -21,7 +37,7 @@ export const downloadFile = async (address: string, path: string): Promise<numbe
   try {
     const target = fileAt(path);
     target.parentDirectory.create({ intermediates: true, idempotent: true });
-    await File.downloadFileAsync(address, partial, { idempotent: true });
+    await File.downloadFileAsync(encode(address), partial, { idempotent: true });
     await partial.move(target, { overwrite: true });
     return target.size;
   } catch (error) {
@@ -43,8 +59,7 @@ export const deleteFile = (path: string): void => {
 
 /** Creates a temporary file for viewing or sharing. Delete it when it is no longer needed. */
 export const fileOfBase64 = async (base64: string, name: string, _mimeType: string): Promise<string> => {
-  const file = new File(Paths.cache, 'shown', `${Date.now()}`, name);
-  file.parentDirectory.create({ intermediates: true, idempotent: true });
+  const file = newTemporaryFile(name);
   file.write(base64, { encoding: 'base64' });
   return file.uri.replace(/^file:\/\//, '');
 };

@@ -1,4 +1,5 @@
 import { composeAsync, isAvailableAsync } from 'expo-mail-composer';
+import { fileAddress } from './files';
 import { report } from './report';
 import { shareFile } from './share';
 
@@ -6,7 +7,7 @@ import { shareFile } from './share';
 export const mailPdf = async (path: string, to: string, subject: string): Promise<void> => {
   try {
     if (!(await isAvailableAsync())) return await shareFile(path, 'application/pdf', subject);
-    await composeAsync({ recipients: [to], subject, attachments: [`file://${path}`] });
+    await composeAsync({ recipients: [to], subject, attachments: [fileAddress(path)] });
   } catch (error) {
     report(error, 'writing a mail');
   }

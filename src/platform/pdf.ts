@@ -1,6 +1,6 @@
-import { File, Paths } from 'expo-file-system';
+import { File } from 'expo-file-system';
 import { printToFileAsync } from 'expo-print';
-import { documentsFolder, readFileAsBase64 } from './files';
+import { documentsFolder, newTemporaryFile, readFileAsBase64 } from './files';
 import { pdfPage } from './pdfPage';
 
 /** A4 in points. */
@@ -21,8 +21,6 @@ const withPictures = async (html: string): Promise<string> => {
   return html.replace(OWN_PICTURE, (source) => sources.get(source) ?? '');
 };
 
-let made = 0;
-
 /** Prints an HTML document on A4 pages. Returns the path of the new file. */
 export const printToPdf = async (html: string, name: string): Promise<string> => {
   const { uri } = await printToFileAsync({
@@ -30,9 +28,7 @@ export const printToPdf = async (html: string, name: string): Promise<string> =>
     ...PAPER,
     margins,
   });
-  made += 1;
-  const target = new File(Paths.cache, 'pdf', `${Date.now()}-${made}`, name);
-  target.parentDirectory.create({ intermediates: true, idempotent: true });
+  const target = newTemporaryFile(name);
   await new File(uri).move(target);
   return target.uri.replace(/^file:\/\//, '');
 };

@@ -1,5 +1,6 @@
 import { shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
+import { fileAddress } from './files';
 import { report } from './report';
 
 /** Opens the system's share sheet. It doesn't report whether the user shared anything. */
@@ -14,7 +15,7 @@ export const shareText = async (message: string, title: string): Promise<void> =
 
 export const shareFile = async (path: string, mimeType: string, title: string): Promise<void> => {
   try {
-    await shareAsync(/^\w+:/.test(path) ? path : `file://${path}`, { mimeType, dialogTitle: title });
+    await shareAsync(fileAddress(path), { mimeType, dialogTitle: title });
   } catch (error) {
     report(error, 'sharing');
   }

@@ -4,10 +4,18 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { Device } from '../device';
 import type { World } from '../world';
 
+/** What `java.net.URI` accepts. Android's file system refuses other addresses and paths. */
+const LEGAL =
+  /^\w+:\/\/[\w.:-]*([\w.!~*'();:@&=+$,/-]|%[\da-f]{2}|[^\0-\xa0])*(\?([\w.!~*'();:@&=+$,/?[\]-]|%[\da-f]{2}|[^\0-\xa0])*)?$/i;
+
 /** Simulates `expo-file-system` in the phone's folder. */
 export const filesModule = ({ g }: World, device: Device) => {
   const needSpace = (): void => {
     if (device.isFull) throw new Error('write failed: ENOSPC (No space left on device)');
+  };
+
+  const needLegal = (address: string): void => {
+    if (device.os === 'android' && !LEGAL.test(address)) throw new Error(`Illegal character in ${address}`);
   };
 
   class Entry extends g.expo.SharedObject {
@@ -16,6 +24,7 @@ export const filesModule = ({ g }: World, device: Device) => {
     }
     /** As on a phone, the app can't access files outside its folder. */
     get isOwn(): boolean {
+      needLegal(this.uri);
       return fileURLToPath(this.uri).startsWith(`${device.folder}/`);
     }
     get path(): string {
@@ -74,14 +83,23 @@ export const filesModule = ({ g }: World, device: Device) => {
     }
   }
 
+  const pickFileAsync = async () => {
+    if (!device.chosenFile) throw new Error('File picking was cancelled by the user');
+    const file = join(device.folder, 'cache', 'chosen');
+    fs.writeFileSync(file, device.chosenFile);
+    return new FileSystemFile(String(pathToFileURL(file)));
+  };
+
   return {
     documentDirectory: `${pathToFileURL(join(device.folder, 'documents'))}/`,
     cacheDirectory: `${pathToFileURL(join(device.folder, 'cache'))}/`,
     bundleDirectory: 'file:///app/',
     FileSystemDirectory,
     FileSystemFile,
+    pickFileAsync,
     downloadFileAsync: async (address: string, target: Entry) => {
       needSpace();
+      needLegal(address);
       const { pathname, search } = new URL(address);
       const answer = await fetch(`${device.office}${pathname}${search}`);
       if (!answer.ok) throw new Error(`response has status: ${answer.status}`);

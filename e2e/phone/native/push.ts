@@ -25,7 +25,6 @@ export const pushModule = (device: Device) => {
     waiting.set(message.notificationId, message);
     listeners.received?.(message);
   };
-  push.open = (notification) => listeners.opened?.({ notification, result: {} });
 
   return {
     onPermissionChanged: listen('permission'),
