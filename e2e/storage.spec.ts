@@ -74,6 +74,74 @@ test('data that the browser deleted while the app is running is saved again', as
   expect(await check(page)).toEqual({ orders, faults: [] });
 });
 
+test('large changes are saved where the browser refuses blobs', async ({ context }) => {
+  // As in private windows of Safari
+  await context.addInitScript(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (value, key) {
+      const hasBlob = [value, value?.pages].some((part) => part instanceof Blob);
+      const request = put.call(this, hasBlob ? 0 : value, key);
+      return hasBlob ? this.add(0, key) : request;
+    };
+  });
+  const page = await openStoragePage(context);
+  await page.evaluate(() => window.storagePage.addNotes());
+  await addOrder(page);
+  await page.reload();
+  expect(await check(page)).toEqual({ orders: 1, faults: [] });
+});
+
+/**
+ * Behaves as Safari does when the system ends its database process during a save: the database closes, and
+ * can't be opened until the page is reloaded. An order is entered at that moment.
+ */
+const endDatabaseProcess = (page: Page, isStored: boolean) =>
+  page.evaluate((stores) => {
+    const end = (database: IDBDatabase, save?: IDBTransaction) => {
+      window.storagePage.addOrder();
+      indexedDB.open = () => {
+        const request = { error: new DOMException('Connection lost') } as IDBOpenDBRequest;
+        setTimeout(() => request.onerror?.(new Event('error')));
+        return request;
+      };
+      setTimeout(() => {
+        save?.onabort?.(new Event('abort'));
+        database.dispatchEvent(new Event('close'));
+      });
+    };
+    const refuse = () => {
+      throw new DOMException('The database connection is closing');
+    };
+    const { transaction } = IDBDatabase.prototype;
+    IDBDatabase.prototype.transaction = function (...options) {
+      IDBDatabase.prototype.transaction = refuse;
+      if (!stores) {
+        end(this);
+        return refuse();
+      }
+      const save = transaction.apply(this, options);
+      save.addEventListener('complete', (event) => {
+        event.stopImmediatePropagation();
+        end(this, save);
+      });
+      return save;
+    };
+    window.storagePage.addOrder();
+  }, isStored);
+
+for (const [moment, isStored] of Object.entries({ before: false, after: true })) {
+  test(`orders survive when the browser ends its database process just ${moment} storing them`, async ({
+    context,
+  }) => {
+    const page = await openStoragePage(context);
+    await addOrder(page);
+    const restarted = page.waitForEvent('load');
+    await endDatabaseProcess(page, isStored);
+    await restarted;
+    expect(await check(page)).toEqual({ orders: 3, faults: [] });
+  });
+}
+
 const opensElsewhere = async (context: BrowserContext, address: string): Promise<void> => {
   const first = await context.newPage();
   await first.goto(address);

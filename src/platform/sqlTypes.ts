@@ -2,8 +2,11 @@ import type { Cells } from './cells';
 
 /** Synchronous interface of both SQLite drivers. */
 
-/** `scarce`: there is room for a few more changes. `full`: the latest are lost if the app closes. */
-export type SaveTrouble = 'scarce' | 'full' | null;
+/**
+ * `scarce`: there is room for a few more changes. `full`: the latest are lost if the app closes. `closed`: the
+ * browser has closed the database for good.
+ */
+export type SaveTrouble = 'scarce' | 'full' | 'closed' | null;
 
 export type SqlValue = string | number | null;
 

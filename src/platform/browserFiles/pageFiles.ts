@@ -1,7 +1,15 @@
 import { report } from '../report';
 import type { SaveTrouble } from '../sqlTypes';
 import { clearReserve, putInReserve, readReserve } from './reserve';
-import { canSave, loadPages, onPagesLost, type PageChanges, packPages, savePages } from './savedPages';
+import {
+  canSave,
+  checkSavedPages,
+  loadPages,
+  type PageChanges,
+  packPages,
+  savePages,
+  watchSavedPages,
+} from './savedPages';
 
 /**
  * Database files held in memory as pages. A sync queues the changed pages for saving in the background;
@@ -27,6 +35,8 @@ const QUIET = 30_000;
 
 const files = new Map<string, PageFile>();
 let waiting = new Map<string, PageChanges>();
+/** The latest save. If the browser closed the database meanwhile, it may be stored although it failed. */
+let tried: number | undefined;
 /** Whether everything that waits is in the reserve. */
 let isReserved = false;
 let saving: Promise<void> | undefined;
@@ -65,27 +75,60 @@ const mergeBack = (unsaved: Map<string, PageChanges>): void => {
   }
 };
 
-const reserveWaiting = (): void => {
-  for (const [name, changes] of waiting) putInReserve(name, changes, findFile(name)?.save);
-  isReserved = true;
-  tell('scarce');
+/** Throws `error` if the reserve has no room. */
+const reserveWaiting = (error: unknown, ifFull: SaveTrouble): void => {
+  try {
+    for (const [name, changes] of waiting) putInReserve(name, changes, { save: findFile(name)?.save, tried });
+    isReserved = true;
+  } catch {
+    tell(ifFull);
+    throw error;
+  }
+};
+
+/** Whether the app has restarted so recently that another restart would hardly help. */
+const isJustRestarted = (): boolean => {
+  const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return start?.type === 'reload' && performance.now() < 60_000;
+};
+
+/** Set once the page is being reloaded. */
+let restartedFor: unknown;
+
+/** Safari can't reopen a database that it closed in the background until the page is reloaded. */
+const restart = (error: unknown): void => {
+  reserveWaiting(error, 'closed');
+  if (isJustRestarted()) tell('closed');
+  else {
+    restartedFor = error;
+    window.location.reload();
+  }
 };
 
 const saveWaiting = async (): Promise<void> => {
+  if (!canSave()) return;
+  // At once, because the page can be gone at any moment.
+  if (restartedFor) return reserveWaiting(restartedFor, 'closed');
+  try {
+    await checkSavedPages();
+  } catch (error) {
+    return restart(error);
+  }
   while (waiting.size > 0) {
-    const batch = waiting;
     const save = Math.random();
-    waiting = new Map();
+    let batch: typeof waiting = new Map();
+    const takeWaiting = () => {
+      batch = waiting;
+      waiting = new Map();
+      tried = save;
+      return batch;
+    };
     try {
-      await savePages(batch, save);
+      await savePages(takeWaiting, save);
     } catch (error) {
       mergeBack(batch);
-      try {
-        return reserveWaiting();
-      } catch {
-        tell('full');
-        throw error;
-      }
+      reserveWaiting(error, 'full');
+      return tell('scarce');
     }
     for (const name of batch.keys()) {
       const file = findFile(name);
@@ -103,7 +146,7 @@ const startSaving = (): Promise<void> => {
   return saving;
 };
 
-const isUnsaved = (): boolean => saving !== undefined || (waiting.size > 0 && !isReserved);
+const isUnsaved = (): boolean => !isReserved && (saving !== undefined || waiting.size > 0);
 
 /** Resolves when all commits are saved or in the reserve; rejects if there is no space left. */
 export const flush = async (): Promise<void> => {
@@ -157,12 +200,20 @@ export const syncFile = (file: PageFile): void => {
   packWhenQuiet();
 };
 
-onPagesLost(() => {
-  for (const file of files.values()) {
-    file.changed = new Set(file.pages.keys());
-    file.save = undefined;
-    syncFile(file);
-  }
+watchSavedPages({
+  // The save in progress fails.
+  closed: () => {
+    Promise.allSettled([saving])
+      .then(startSaving)
+      .catch(() => {});
+  },
+  created: () => {
+    for (const file of files.values()) {
+      file.changed = new Set(file.pages.keys());
+      file.save = undefined;
+      syncFile(file);
+    }
+  },
 });
 
 /** Makes the browser ask before closing a window with unsaved changes. */

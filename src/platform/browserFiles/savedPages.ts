@@ -25,22 +25,34 @@ const finished = (transaction: IDBTransaction): Promise<void> =>
   });
 
 let opened: Promise<IDBDatabase> | undefined;
-let lost = (): void => {};
 
-/** Sets the listener for the case that the browser deletes the saved pages while the app is running. */
-export const onPagesLost = (listener: () => void): void => {
-  lost = listener;
+interface Watcher {
+  /** The browser has closed the database. It may still have it. */
+  closed(): void;
+  /** The database had to be created, because the browser has deleted it or never had it. */
+  created(): void;
+}
+
+let watcher: Watcher | undefined;
+
+export const watchSavedPages = (by: Watcher): void => {
+  watcher = by;
 };
 
 const open = (): Promise<IDBDatabase> => {
   if (!opened) {
     const request = indexedDB.open(DATABASE, 1);
-    request.onupgradeneeded = () => request.result.createObjectStore(PAGES);
+    let isNew = false;
+    request.onupgradeneeded = () => {
+      isNew = true;
+      request.result.createObjectStore(PAGES);
+    };
     opened = asPromise(request).then((database) => {
       database.onclose = () => {
         opened = undefined;
-        lost();
+        watcher?.closed();
       };
+      if (isNew) watcher?.created();
       return database;
     });
     opened.catch(() => {
@@ -75,14 +87,38 @@ const inPieces = <T>(list: readonly T[], size: number): T[][] =>
 type Bytes = Uint8Array | Blob;
 const MANY = 200;
 
-const joined = (pages: readonly Uint8Array[]): Bytes => {
-  if (pages.length >= MANY) return new Blob([...pages] as BlobPart[]);
+const joined = (pages: readonly Uint8Array[]): Uint8Array => {
   const whole = new Uint8Array(pages.reduce((length, page) => length + page.length, 0));
   pages.reduce((at, page) => {
     whole.set(page, at);
     return at + page.length;
   }, 0);
   return whole;
+};
+
+/** Returns whether the browser took the record. Otherwise, the transaction can continue without it. */
+const isTaken = (request: IDBRequest): Promise<boolean> =>
+  new Promise((resolve) => {
+    request.onsuccess = () => resolve(true);
+    request.onerror = (event) => {
+      event.preventDefault();
+      resolve(false);
+    };
+  });
+
+/** Stores the record that `recordOf` makes of the pages. */
+const putPages = async (
+  store: IDBObjectStore,
+  key: IDBValidKey,
+  pages: readonly Uint8Array[],
+  recordOf: (bytes: Bytes) => unknown,
+): Promise<void> => {
+  if (pages.length >= MANY) {
+    const blob = new Blob([...pages] as BlobPart[]);
+    if (await isTaken(store.put(recordOf(blob), key))) return;
+    // Private windows of Safari refuse blobs.
+  }
+  await asPromise(store.put(recordOf(joined(pages)), key));
 };
 
 const apart = async (bytes: Bytes, pageSize: number): Promise<Uint8Array[]> => {
@@ -155,7 +191,7 @@ export const packPages = async (file: string, pagesNow: () => readonly Uint8Arra
   try {
     // Lets the screen update between the pieces.
     for (const [place, piece] of pieces.entries()) {
-      await asPromise(store.put(joined(piece), [file, PACKED, place]));
+      await putPages(store, [file, PACKED, place], piece, (bytes) => bytes);
     }
   } catch {
     if (!transaction.error) transaction.abort();
@@ -175,22 +211,26 @@ const putChanges = async (
   let place = last ? (last.key as [string, string, number])[2] : 0;
   for (const piece of inPieces(kept, WHEN_CHANGED)) {
     place += 1;
-    const changed: Changed = {
-      numbers: piece.map(([number]) => number),
-      pages: joined(piece.map(([, page]) => page)),
-    };
+    const numbers = piece.map(([number]) => number);
+    const changed = piece.map(([, page]) => page);
     // Lets the screen update between the pieces.
-    await asPromise(store.put(changed, [file, CHANGED, place]));
+    await putPages(store, [file, CHANGED, place], changed, (pages): Changed => ({ numbers, pages }));
   }
 };
 
-/** Saves the changes of all files in one transaction, which `save` identifies. */
-export const savePages = async (files: ReadonlyMap<string, PageChanges>, save: number): Promise<void> => {
+/**
+ * Saves the changes of all files in one transaction, which `save` identifies. `changesNow` is called once the
+ * transaction has started.
+ */
+export const savePages = async (
+  changesNow: () => ReadonlyMap<string, PageChanges>,
+  save: number,
+): Promise<void> => {
   const transaction = (await open()).transaction(PAGES, 'readwrite', { durability: 'strict' });
   const store = transaction.objectStore(PAGES);
   const done = finished(transaction);
   try {
-    for (const [file, changes] of files) {
+    for (const [file, changes] of changesNow()) {
       await putChanges(store, file, changes);
       store.put(save, lastSaveOf(file));
     }
