@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { companionRows } from '@/documents/companionTexts';
 import type { SavedHeader } from '@/documents/records';
 import { amountToPay } from '@/documents/totals';
 import { shownAmount } from '@/foundation/helper/moneyTexts';
@@ -7,12 +8,12 @@ import { withCount } from '@/foundation/texts/withCount';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
+import { Resting } from '@/widgets/Resting';
 import { raised, shade, space, type } from '@/widgets/theme';
 import { useIsLow } from '@/widgets/useIsLow';
 import { useTexts } from '@/widgets/useTexts';
 import { CartTools, type Tools } from './CartTools';
 import type { CartContent } from './cartContent';
-import { companionRows } from './companionTexts';
 import type { CartActions } from './useCartActions';
 
 interface CartFooterProps {
@@ -52,13 +53,16 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
   const texts = useTexts();
   const isLow = useIsLow();
   const isEmpty = cart.lines.length === 0;
-  const isOfVisit = (order?.checkin ?? []).length > 0;
+  // A payment may be left after the last line was deleted.
+  const canClear = !order && (!isEmpty || cart.companions.length > 0);
   return (
     <ScreenFooter
-      isResting={isEmpty}
+      isResting={isEmpty && !canClear}
       style={[styles.footer, isLow && styles.low, { borderTopColor: colour }]}
     >
-      <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
+      <Resting isResting={isEmpty && canClear}>
+        <CartTools note={cart.header.order_delivery_note} restrictions={cart.restrictions} {...tools} />
+      </Resting>
       <Totals cart={cart} colour={colour} />
       <View style={[styles.buttons, isLow && styles.lowButtons]}>
         {order ? (
@@ -73,12 +77,13 @@ export const CartFooter = ({ cart, colour, order, actions, tools }: CartFooterPr
         )}
         <Button
           text={texts.tran_caps}
-          disabled={isOfVisit}
+          disabled={isEmpty || cart.isOfVisit}
           onPress={() => void actions.transfer(cart)}
           style={[styles.button, { backgroundColor: colour }]}
         />
         <Button
           text={texts.save}
+          disabled={isEmpty}
           onPress={() => void actions.save(cart)}
           style={[styles.button, { backgroundColor: colour }]}
         />

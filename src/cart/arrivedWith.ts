@@ -1,8 +1,8 @@
 import { companionsOf } from '@/documents/companions';
+import { companionRows, showsTotals } from '@/documents/companionTexts';
 import { nameOf } from '@/outbox/kinds';
 import { isStored } from '@/outbox/post';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { companionRows, showsTotals } from './companionTexts';
 
 /**
  * Call it before sending a document, which removes the document from the device. The returned function then

@@ -1,11 +1,11 @@
 import { companionsOf, creditNoteOf } from '@/documents/companions';
+import { showsTotals, whatGoesToo } from '@/documents/companionTexts';
 import { separate } from '@/documents/companionTies';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { askWhich } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { nameOf } from '@/outbox/kinds';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { showsTotals, whatGoesToo } from './companionTexts';
 import { documentText } from './documentTexts';
 
 /** Asks for confirmation, naming the document and everything that is deleted with it. */

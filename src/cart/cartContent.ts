@@ -1,8 +1,7 @@
 import { type Companion, companionsOf, isTied } from '@/documents/companions';
 import { completeHeader } from '@/documents/completeHeader';
 import { keptNumber } from '@/documents/draft';
-import { from_store } from '@/documents/loadDocument';
-import type { CartListObj, OrderListObj } from '@/documents/records';
+import type { CartListObj } from '@/documents/records';
 import { amountDue, type DocumentTotals, totalsOfLines } from '@/documents/totals';
 import type { ChosenCustomer, DocumentHeader, WorkingDocument } from '@/documents/workingDocument';
 import { ADD_ORDER, CREDIT } from '@/foundation/constants/values';
@@ -23,6 +22,8 @@ export interface CartContent {
   readonly customer: ChosenCustomer;
   readonly header: DocumentHeader;
   readonly restrictions: readonly string[];
+  /** Then it is transferred with the visit. */
+  readonly isOfVisit: boolean;
 }
 
 const whole = (quantity: number | null): number => Math.trunc(quantity ?? 0);
@@ -58,7 +59,8 @@ const withReturns = (
 export const readCart = (db: CompanyStore, document: WorkingDocument): CartContent | null => {
   const isNew = document.mode === ADD_ORDER;
   const number = isNew ? (keptNumber(db, document.type, activeSalesperson()) ?? '') : document.number();
-  if (!isNew && !db.from('order_table').where({ order_id: number }).exists()) return null;
+  const [saved] = db.from('order_table').where({ order_id: number }).pick('checkin');
+  if (!isNew && !saved) return null;
   const lines = document.lines();
   return {
     document,
@@ -70,17 +72,10 @@ export const readCart = (db: CompanyStore, document: WorkingDocument): CartConte
     customer: document.customer(),
     header: completeHeader(db, document.type, document.header()),
     restrictions: rulesFor(document.type).restrictions('cart'),
+    isOfVisit: !isNew && (saved?.checkin ?? []).length > 0,
   };
 };
 
 /** "" when no customer is chosen. */
 export const customerText = ({ cust_name, branch_name }: ChosenCustomer): string =>
   [cust_name.trim(), branch_name.trim()].filter((name) => name !== '').join(' | ');
-
-/**
- * The saved document with the customer in the cart, which is only stored when the document is saved again.
- */
-export const documentInCart = (db: CompanyStore, { number, customer }: CartContent): OrderListObj | null => {
-  const saved = from_store(db, number);
-  return saved && { ...saved, ...customer, cust_id: Number(customer.cust_id) };
-};

@@ -1,15 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
-import { savedDocument } from '@/documents/savedDocument';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { BACK, CREDIT, INVOICE, SALES } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { documentInCart, readCart } from './cartContent';
+import { readCart } from './cartContent';
 import { cartFault } from './cartFault';
 import { cartText } from './cartTexts';
 import { findLines } from './lines/findLines';
@@ -95,20 +93,4 @@ it('dates a new document as far ahead as the company wants, unless the user chan
   expect([header.order_date, header.order_delivery_date]).toEqual(['2026-03-01 09:05', '2026-03-02']);
   document.changeHeader({ order_delivery_date: '2026-04-01' });
   expect(readCart(db, document)?.header.order_delivery_date).toBe('2026-04-01');
-});
-
-it('shows a saved document with the newly chosen customer before it is saved again', () => {
-  db.upsert('customer_table', { cust_id: 2, cust_code: 'C2', cust_company_name: 'Kopi Corner' });
-  keepCustomerUnder(db, 7, documentKeysOf(SALES, 'editorder'), {
-    cust_id: '2',
-    cust_code: 'C2',
-    cust_name: 'Kopi Corner',
-    branch_id: '',
-    branch_code: '',
-    branch_name: '',
-  });
-  const saved = savedDocument(db, 'SO-1');
-  const cart = saved && readCart(db, saved);
-  expect(cart && documentInCart(db, cart)).toMatchObject({ order_id: 'SO-1', cust_id: 2, cust_code: 'C2' });
-  expect(db.get('order_table', 'SO-1')?.cust_code).toBe('C1');
 });

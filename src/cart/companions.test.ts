@@ -20,9 +20,10 @@ const { send, sendAndTell } = await import('@/outbox/send');
 const { sendWaiting } = await import('@/outbox/sendAll');
 const { arrivedWith } = await import('./arrivedWith');
 const { aboutCart } = await import('./aboutCart');
-const { companionRows } = await import('./companionTexts');
+const { companionRows } = await import('@/documents/companionTexts');
 const { readCart } = await import('./cartContent');
-const { askToClear, clearCart } = await import('./clearCart');
+const { askToClear } = await import('./askToClear');
+const { clearCart } = await import('@/outbox/clearCart');
 const { askToDelete } = await import('./askToDelete');
 
 // All failures in this test are intended, and logged.

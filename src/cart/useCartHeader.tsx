@@ -1,3 +1,4 @@
+import { from_store } from '@/documents/loadDocument';
 import { amountToPay } from '@/documents/totals';
 import {
   CONSIGNMENT,
@@ -22,7 +23,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { IconButton } from '@/widgets/IconButton';
 import { shade } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { type CartContent, documentInCart } from './cartContent';
+import type { CartContent } from './cartContent';
 import { cartText } from './cartTexts';
 import { documentTitle, takesPayment } from './documentKinds';
 import type { Cart } from './useCart';
@@ -90,7 +91,7 @@ export const useCartHeader = (
   const isConsignment = type === CONSIGNMENT;
 
   const openPdf = async () => {
-    const document = content && (await isPdfWanted()) ? documentInCart(companyDB(), content) : null;
+    const document = content && (await isPdfWanted()) ? from_store(companyDB(), content.number) : null;
     if (document) await openOrderPdf(document, { route: 'OrderPDF' });
   };
 

@@ -22,6 +22,7 @@ import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
 import type { Entered } from '@/navigation/askWhoseItIs';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { abandonedSale } from './abandonedSale';
 import type { ListedCustomer } from './customerList';
 
 /** The screens that open the customer list, and the result that each of them gets. */
@@ -74,7 +75,7 @@ export interface Caller<Answer = Answers[CallerToken]> {
   /** The company's filter for this caller; defaults to that of the document type. */
   readonly filter?: string;
   /** What was entered there, if only the user knows whether it is also meant for another customer. */
-  readonly entered?: (db: CompanyStore) => Entered | undefined;
+  readonly entered?: (db: CompanyStore) => Entered | undefined | Promise<Entered | undefined>;
 }
 
 const orderType = () => (runtime.OrderType === EDIT_ORDER ? EDIT_ORDER : ADD_ORDER);
@@ -103,6 +104,7 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
     keys: () => documentKeysOf(currentDocumentType() ?? EMPTY, orderType()),
     answer: () => ({ orderType: orderType() }),
     isUrgent: true,
+    entered: (db) => (orderType() === ADD_ORDER ? abandonedSale(db, currentDocumentType()) : undefined),
   },
   [SELECTINGCUSTOMER_FROM_CHECK_IN]: {
     name: 'visit',

@@ -1,4 +1,6 @@
+import { changeCustomer, type Unfit } from '@/documents/changeCustomer';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { chooseForVisit } from '@/fieldwork/chooseForVisit';
 import { EMPTY } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -16,13 +18,17 @@ export interface CustomerPick {
   readonly schedule?: Schedule;
 }
 
-/** Stores the choice in the caller's preferences. */
+/**
+ * Stores the choice in the document that is being edited, otherwise in the caller's preferences. Returns what
+ * the document lost.
+ */
 export const keepPick = (
   db: CompanyStore,
   { name, keys }: Caller,
   { customer, branch, schedule }: CustomerPick,
-): void => {
-  if (!keys) return;
+  document?: WorkingDocument,
+): Unfit | undefined => {
+  if (!keys) return undefined;
   const chosen = {
     cust_id: String(customer.cust_id),
     cust_code: customer.cust_code,
@@ -31,8 +37,10 @@ export const keepPick = (
     branch_code: branch?.branch_code ?? EMPTY,
     branch_name: branch?.branch_name ?? EMPTY,
   };
+  if (document) return changeCustomer(db, document, chosen);
   // A schedule belongs to one branch. Choosing another branch discards it.
   const isMeant = !branch || branch.branch_code === schedule?.branch_code;
   if (name === 'visit') chooseForVisit(db, { customer: chosen, job: isMeant ? schedule : undefined });
   else keepCustomerUnder(db, activeSalesperson(), keys(), chosen);
+  return undefined;
 };

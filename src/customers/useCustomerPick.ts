@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { fitToCustomer } from '@/documents/lines/fitToCustomer';
 import { openCurrentDocument } from '@/documents/openDocument';
+import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { SavedHeader } from '@/documents/records';
-import { EDIT_ORDER, EMPTY } from '@/foundation/constants/values';
+import { EDIT_ORDER } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
@@ -69,16 +69,16 @@ export const useCustomerPick = (caller: Caller) => {
     const isEdited = runtime.OrderType === EDIT_ORDER;
     const document =
       caller.name === 'cart' ? openCurrentDocument(isEdited ? order?.order_id : undefined) : undefined;
-    const keep = (db: CompanyStore) =>
-      db.write(() => {
+    const keep = async (db: CompanyStore) => {
+      if (document) await notePaidOnline(db, document.number());
+      return db.write(() => {
         if (choice.addLines?.() === false) return undefined;
-        const before = document?.customer().cust_code ?? EMPTY;
-        keepPick(db, caller, choice);
-        return { emptied: document && fitToCustomer(db, document, before) };
+        return { unfit: keepPick(db, caller, choice, document) };
       });
+    };
     const { cust_code, cust_company_name } = customer;
     const picked = { cust_code, cust_name: cust_company_name ?? cust_code };
-    if (!(await askWhoseItIs(caller.entered?.(companyDB()), picked))) {
+    if (!(await askWhoseItIs(await caller.entered?.(companyDB()), picked))) {
       isTaken.current = false;
       return;
     }
@@ -102,7 +102,7 @@ export const useCustomerPick = (caller: Caller) => {
       onGoBack?.(caller.answer(customer));
       screen.goBack();
     }
-    if (document) void tellLinesToCheck(companyDB(), document, kept.emptied);
+    if (document) void tellLinesToCheck(companyDB(), document, kept.unfit);
   };
 
   const pick = async (choice: Choice): Promise<void> => {

@@ -1,9 +1,10 @@
-import { CREDIT, EMPTY, NOT_DELETED, SALES } from '@/foundation/constants/values';
+import { CREDIT, NOT_DELETED, SALES } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { keepBranch } from './branchOrders';
 import { copyBundleOrder } from './bundles/bundleOrders';
+import { detailsFor } from './lines/fitToCustomer';
 import { newLineId } from './lines/lineIds';
 import { from_store } from './loadDocument';
 import type { LoadedLine, OrderItemObj, OrderObj } from './records';
@@ -18,13 +19,12 @@ interface NewDocument {
   readonly number?: string;
 }
 
-/** The original invoice of returned goods applies only to the same customer. */
 const copiedLine =
-  (db: CompanyStore, isSameCustomer: boolean) =>
+  (db: CompanyStore, custCode: string, formerCode: string) =>
   ({ QR_code, category_id, isUntaxed, order_id, ...line }: LoadedLine): OrderItemObj => ({
     ...line,
     order_item_id: newLineId(db, line.children.length),
-    return_item: isSameCustomer ? line.return_item : EMPTY,
+    ...detailsFor(line, custCode, formerCode),
     log: [],
     status: NOT_DELETED,
   });
@@ -71,10 +71,9 @@ export const copyDocument = async (
       udf_fields: typeof source.udf_fields === 'string' ? [] : source.udf_fields,
       log: [],
     };
-    const isSameCustomer = cust_code === source.cust_code;
     writeDocument(db, {
       document,
-      lines: lines.map(copiedLine(db, isSameCustomer)),
+      lines: lines.map(copiedLine(db, cust_code, source.cust_code)),
       type: doc_type,
       branchId,
     });

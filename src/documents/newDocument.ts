@@ -1,12 +1,13 @@
+import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
-import { bindPhotos, deleteDraftPhotos, uploadsOf } from '@/storage/access/uploadBindings';
+import { bindPhotos, draftPhotos, uploadsOf } from '@/storage/access/uploadBindings';
 import { deleteCart } from '@/storage/delete/cart';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { chosenCustomer } from './chosenCustomer';
+import { chosenCustomer, keepCustomerUnder } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, draftOf, forgetDraft, keptNumber } from './draft';
@@ -94,6 +95,8 @@ export const newDocument = (
     mode: ADD_ORDER,
     number,
     customer,
+    keepCustomer: (chosen) =>
+      tryWrite(db, () => keepCustomerUnder(db, salesperson_id, documentKeysOf(type, ADD_ORDER), chosen)),
     header: entered,
     changeHeader: (change) => tryWrite(db, () => changeDraftHeader(db, type, salesperson_id, change)),
     locate: (latitude, longitude) => {
@@ -116,7 +119,7 @@ export const newDocument = (
       tryWrite(db, () => {
         const order_id = keptNumber(db, type, salesperson_id) ?? EMPTY;
         const isKnown = isSeen(db, order_id);
-        deleteDraftPhotos(db, salesperson_id, order_id);
+        draftPhotos(db, salesperson_id, order_id).delete();
         db.from('branch_order').where({ order_id }).delete();
         // Unused numbers are reused to avoid gaps.
         empty(!isKnown);

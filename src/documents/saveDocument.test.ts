@@ -4,7 +4,6 @@ import { answerDialog, currentDialog } from '@/platform/dialogs';
 import { store as storePreference } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { companionsOf } from './companions';
-import { noteInDraft } from './draft';
 import { offerToRemoveEmptyLines } from './lines/emptyLines';
 import { from_store } from './loadDocument';
 import { newDocument } from './newDocument';
@@ -240,6 +239,11 @@ describe('a saved document', () => {
     return document;
   };
   const log = () => db.get('order_table', 'SO-1')?.log;
+  const giveToShop = () => {
+    const document = open();
+    document.keepCustomer({ ...document.customer(), cust_code: 'C3', branch_id: '' });
+    return document;
+  };
 
   it('logs changes of customer, total and lines once', async () => {
     const first = open();
@@ -250,8 +254,7 @@ describe('a saved document', () => {
     const [line] = open().lines();
     open().setQuantity(line?.cart_id ?? 0, 3);
     expect(open().lines()[0]?.log).toMatchObject([{ quantity: 2, new_quantity: 3, new_sub_total: 15 }]);
-    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
-    await open().save(HEADER);
+    await giveToShop().save(HEADER);
     expect(log()).toHaveLength(2);
     expect(open().customer()).toMatchObject({ cust_code: 'C3', cust_name: 'Shop' });
   });
@@ -265,8 +268,7 @@ describe('a saved document', () => {
       branch_id: 12,
       ...place,
     });
-    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
-    await open().save(HEADER);
+    await giveToShop().save(HEADER);
     expect(open().customer()).toMatchObject({ cust_code: 'C3', branch_code: '' });
     expect(db.get('branch_order', 'SO-1')).toMatchObject(place);
   });
@@ -281,15 +283,8 @@ describe('a saved document', () => {
     expect(documentsMadeFrom('SO-1')).toEqual(['CN-KL-1-10']);
     expect([linesOf('SO-1'), from_store(db, 'CN-KL-1-10')?.grand_total]).toEqual([[['TEA', 2]], 12]);
     expect(db.get('order_table', 'SO-1')?.items).toHaveLength(1);
-    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
-    await open().save(HEADER);
+    await giveToShop().save(HEADER);
     expect(from_store(db, 'CN-KL-1-10')).toMatchObject({ cust_code: 'C3' });
-  });
-
-  it('keeps its customer while another one is chosen for a different document', () => {
-    noteInDraft(db, 'sales', 7, { edited_id: 'SO-2' });
-    storePreference(db, 7, '@ORDER_EDIT:custCode', 'C3');
-    expect(open().customer()).toMatchObject({ cust_code: 'C1' });
   });
 
   it('is undefined after it was sent', () => {

@@ -1,16 +1,16 @@
+import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { EVENT_CART_COUNT } from '@/foundation/constants/events';
-import { EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
+import { BIND_TYPE_SO, EDIT_ORDER, EMPTY, NOT_DELETED, TRANSFER_CART } from '@/foundation/constants/values';
 import { randomId } from '@/foundation/helper/ids';
 import { EventBus } from '@/foundation/state/EventBus';
 import { among } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { branchOfDocument } from './branchOrders';
-import { chosenCustomer, forgetChosenCustomer } from './chosenCustomer';
+import { branchOfDocument, keepBranch } from './branchOrders';
+import { forgetChosenCustomer, keepCustomerUnder } from './chosenCustomer';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
-import { draftOf } from './draft';
 import { ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { createCartListObj } from './lines/createCartListObj';
 import { markLineDeleted, putLines } from './lines/documentLines';
@@ -21,6 +21,7 @@ import { renewMadeFrom } from './referenceDocuments';
 import { saveWhole } from './saveWhole';
 import { totalsOfLines } from './totals';
 import { tryWrite } from './tryWrite';
+import { bindCheckinAndOrder, leaveOtherVisits } from './visitDocuments';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 import { writeDocument } from './writeDocument';
 
@@ -77,6 +78,7 @@ const HEADER = [
   'cust_code',
   'grand_total',
   'log',
+  'checkin',
 ] as const;
 
 /** `undefined` if the document is no longer stored. */
@@ -92,11 +94,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
   const salesperson = activeSalesperson();
   const rows = db.from('order_item_table').where({ order_id });
   const document = () => readHeader() ?? opened;
-  const customer = (): ChosenCustomer => {
-    const chosen = chosenCustomer(db, type, EDIT_ORDER, salesperson);
-    const isForThis = (draftOf(db, type, salesperson)?.edited_id ?? order_id) === order_id;
-    return chosen.cust_code && isForThis ? chosen : storedCustomer(db, document());
-  };
+  const customer = () => storedCustomer(db, document());
 
   const change = (work: () => unknown): boolean =>
     tryWrite(db, () => {
@@ -158,6 +156,14 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     mode: EDIT_ORDER,
     number: () => order_id,
     customer,
+    keepCustomer: (chosen) =>
+      change(() => {
+        const branch_id = Number(chosen.branch_id) || 0;
+        db.upsert('order_table', { order_id, cust_code: chosen.cust_code });
+        keepBranch(db, { order_id, order_type: BIND_TYPE_SO, salesperson_id: salesperson, branch_id }, false);
+        leaveOtherVisits(db, order_id);
+        keepCustomerUnder(db, salesperson, documentKeysOf(type, EDIT_ORDER), chosen);
+      }),
     header: () => enteredHeader(document()),
     changeHeader: (entered) =>
       change(() => db.upsert('order_table', { order_id, ...enteredColumns(db, entered) })),
@@ -166,10 +172,11 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     save: (header = completeHeader(db, type, enteredHeader(document())), { makeDeliveryOrder } = {}) =>
       saveWhole(db, header.warehouse, () => {
         const made = record(header, TRANSFER_CART);
-        const branchId = Number(customer().branch_id) || 0;
-        const totalBefore = opened.grand_total;
         forgetChosenCustomer(db, type, EDIT_ORDER, salesperson);
-        return writeDocument(db, { ...made, type, branchId, totalBefore, makeDeliveryOrder });
+        const saved = writeDocument(db, { ...made, type, before: opened, makeDeliveryOrder });
+        // Another customer may have been chosen by mistake, and then the visited one again.
+        for (const visit of opened.checkin) bindCheckinAndOrder(db, order_id, visit);
+        return saved;
       }),
     clear: () => tryWrite(db, () => forgetChosenCustomer(db, type, EDIT_ORDER, salesperson)),
     onChange: (listener) => db.onChange('order_item_table', listener),

@@ -14,6 +14,23 @@ export const bindCheckinAndOrder = (db: CompanyStore, order_id: string, check_in
   });
 };
 
+/** Unlinks a document from visits to others than its customer. */
+export const leaveOtherVisits = (db: CompanyStore, order_id: string): void => {
+  const document = db.get('order_table', order_id);
+  const visits = db
+    .from('check_in_table')
+    .where(among('check_in_id', document?.checkin ?? []))
+    .all();
+  const left = visits.filter((visit) => visit.cust_code !== document?.cust_code);
+  if (left.length === 0) return;
+  db.write(() => {
+    db.upsert('order_table', { order_id, checkin: [] });
+    for (const { check_in_id, documents } of left) {
+      db.upsert('check_in_table', { check_in_id, documents: documents.filter((id) => id !== order_id) });
+    }
+  });
+};
+
 /** Unlinks the documents of a visit that is discarded, so that they are sent separately. */
 export const releaseDocuments = (db: CompanyStore, check_in_id: string): void =>
   db.write(() => {

@@ -16,6 +16,8 @@ export interface WorkingDocument {
   /** A new document gets its number at the first call. */
   readonly number: () => string;
   readonly customer: () => ChosenCustomer;
+  /** Stores only the customer; `changeCustomer` also adapts what was entered for the former one. */
+  readonly keepCustomer: (customer: ChosenCustomer) => boolean;
 
   /** In the order of display, printing and sending. */
   readonly lines: (sort?: LineSort) => CartListObj[];
@@ -49,10 +51,7 @@ export interface WorkingDocument {
    * Afterwards the cart is empty and the next entry starts a new document.
    */
   readonly save: (header?: DocumentHeader, options?: SaveOptions) => Promise<string | undefined>;
-  /**
-   * Discards a new document with its photos and customer. For a saved document, only the newly chosen
-   * customer is discarded.
-   */
+  /** Discards a new document with its photos and customer. A saved document is only closed. */
   readonly clear: () => boolean;
   /** Calls the listener after each change of lines. Returns a function that unsubscribes it. */
   readonly onChange: (listener: () => void) => () => void;

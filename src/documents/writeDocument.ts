@@ -10,6 +10,8 @@ import { createDeliveryOrder, creditReturns, renewMadeFrom } from './referenceDo
 
 /** Saves a document with its lines, number, branch and the documents made from it. */
 
+type StoredDocument = Row<'order_table'>;
+
 interface DocumentToStore {
   readonly document: OrderObj;
   readonly lines: readonly OrderItemObj[];
@@ -18,11 +20,9 @@ interface DocumentToStore {
   /** 0 for none; if missing, the branch stays unchanged. */
   readonly branchId?: number;
   readonly makeDeliveryOrder?: boolean;
-  /** The total before editing, since lines may have been stored in the meantime. */
-  readonly totalBefore?: number | null;
+  /** From before it was edited, since changes are stored at once. */
+  readonly before?: Pick<StoredDocument, 'cust_code' | 'grand_total'>;
 }
-
-type StoredDocument = Row<'order_table'>;
 
 /** Quickly added lines lack some details. The server expects zeros and empty texts, not null. */
 const withAllDetails = (line: OrderItemObj): OrderItemObj => ({
@@ -110,7 +110,8 @@ export const writeDocument = (db: CompanyStore, given: DocumentToStore): string 
     db.upsert('order_table', { order_id, ref_docs });
     if (stored) {
       renewMadeFrom(db, order_id);
-      logChange(db, { ...stored, grand_total: given.totalBefore ?? stored.grand_total }, type);
+      const { cust_code, grand_total } = given.before ?? stored;
+      logChange(db, { ...stored, cust_code, grand_total }, type);
     } else {
       countNumber(db, salesperson_id, doc_type, order_id);
     }

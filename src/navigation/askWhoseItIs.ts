@@ -9,7 +9,7 @@ export interface Entered {
   readonly customer: Named;
   /** What becomes of it if the user begins anew, and how to keep it. */
   readonly otherwise: string;
-  /** Drops it, or puts it away for its customer. */
+  /** Drops it, or puts it away for its customer. Returns false if that failed. */
   readonly beginAnew: () => unknown;
 }
 
@@ -38,6 +38,6 @@ export const askWhoseItIs = async (entered: Entered | undefined, picked: Named):
     { text: text('anew'), answer: 'new', style: 'destructive' },
     { text: text('correct'), answer: 'correct' },
   ]);
-  if (answer === 'new') await entered.beginAnew();
-  return answer !== 'none';
+  if (answer === 'new') return (await entered.beginAnew()) !== false;
+  return answer === 'correct';
 };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { METHODS, type Method, methodName } from '@/documents/payments/methods';
 import { COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
@@ -16,7 +17,7 @@ import { TextField } from '@/widgets/TextField';
 import { shade, space, type } from '@/widgets/theme';
 import { RadioList } from '../extras/RadioList';
 import { Section } from '../extras/Section';
-import { dateMask, METHODS, type Method, typedDate } from './enteredPayment';
+import { dateMask, typedDate } from './enteredPayment';
 import type { OnlinePayment } from './PaymentGateway';
 import { PaymentPhoto } from './PaymentPhoto';
 import { paymentText } from './paymentTexts';
@@ -46,7 +47,7 @@ const PaymentPage = ({
   const outstanding = grandTotal - entered.amount;
   const isAll = entered.amount === grandTotal;
   const methods = METHODS.filter(({ stored }) => !isOnlineOnly || stored !== 'Cash').map(
-    ({ key, stored }) => ({ key: stored, title: get_label(key, paymentText(stored)) }),
+    ({ key, stored }) => ({ key: stored, title: get_label(key, methodName(stored)) }),
   );
 
   return (

@@ -1,17 +1,10 @@
+import { METHODS, type Method } from '@/documents/payments/methods';
 import type { PaymentEntry } from '@/documents/payments/storePayment';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { Row } from '@/storage/schema/tables';
 
 /** The payment that a salesperson takes with a document. */
-
-export const METHODS = [
-  { key: 'payment_selection_cash', stored: 'Cash' },
-  { key: 'payment_selection_wirepayment', stored: 'Wire payment' },
-  { key: 'payment_selection_card_instalment', stored: 'Card Instalment' },
-] as const;
-
-export type Method = (typeof METHODS)[number]['stored'];
 
 export interface EnteredPayment {
   readonly amount: number;

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { companionRows } from '@/documents/companionTexts';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { shortened } from '@/foundation/helper/text';
@@ -8,7 +9,6 @@ import { IconFact } from '@/widgets/IconFact';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
-import { companionRows } from '../companionTexts';
 import { badgeText } from '../lines/badgeTexts';
 import { LineBadges } from '../lines/LineBadges';
 import type { Badge } from '../lines/lineTexts';

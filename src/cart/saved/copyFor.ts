@@ -1,36 +1,41 @@
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
-import { linesToCheckText, type Named } from '@/customers/linesToCheck';
+import { codesOf, documentToCheckText, linesToCheckText } from '@/customers/linesToCheckText';
 import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { copyDocument } from '@/documents/copyDocument';
+import { unfitLines } from '@/documents/lines/fitToCustomer';
 import { savedDocument } from '@/documents/savedDocument';
 import { tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { linesAtOtherPrices } from '@/products/entry/otherPrices';
+import { chooseInvoice, orderOf } from '@/navigation/cartRoutes';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
 
-const atOtherPrices = (db: CompanyStore, documentId: string): readonly Named[] => {
-  const { has_event_items, event_items = [], cust_code } = db.get('order_table', documentId) ?? {};
-  if (has_event_items) return itemsAtOtherPrices(db, cust_code ?? '', event_items);
-  const document = savedDocument(db, documentId);
-  return document ? linesAtOtherPrices(db, document) : [];
-};
-
-/** Copies a saved document for another customer, and tells the user the new number. */
+/** Copies a saved document for another customer, and tells the user the new number and what to check. */
 export const copyFor = async (
   db: CompanyStore,
   source: string,
   { customer, branch }: { readonly customer: ListedCustomer; readonly branch: Branch | false },
 ): Promise<void> => {
   const { cust_code, cust_company_name } = customer;
+  const original = savedDocument(db, source);
+  const unfit = original && unfitLines(original, cust_code, original.customer().cust_code);
   const id = await copyDocument(db, source, { cust_code, branchId: branch ? branch.branch_id : 0 });
-  if (id) {
-    const name = cust_company_name || cust_code;
-    const copied = savedText('copied', { id, source, customer: name });
-    const otherPrices = linesToCheckText({ price: atOtherPrices(db, id) }, name);
-    if (otherPrices) void tellMissing(`${copied}\n\n${otherPrices}`, () => openSaved(db, id));
-    else notifySaved(copied);
-  } else tell(savedText('not_copied', { source }), 'danger');
+  const copy = id && savedDocument(db, id);
+  if (!copy) return void tell(savedText('not_copied', { source }), 'danger');
+
+  const name = cust_company_name || cust_code;
+  const copied = savedText('copied', { id, source, customer: name });
+  const { has_event_items, event_items = [] } = db.get('order_table', id) ?? {};
+  const toCheck = has_event_items
+    ? linesToCheckText({ price: codesOf(itemsAtOtherPrices(db, cust_code, event_items)) }, name)
+    : documentToCheckText(db, copy, unfit);
+  if (!toCheck) return notifySaved(copied);
+  await tellMissing(`${copied}\n\n${toCheck}`, () => {
+    openSaved(db, id);
+    const returned = unfit?.invoice.map(({ line }) => line.random_id) ?? [];
+    const line = copy.lines().find(({ random_id }) => returned.includes(random_id));
+    if (line) chooseInvoice(orderOf(copy), line);
+  });
 };

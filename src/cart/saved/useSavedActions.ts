@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { companionRowsOf } from '@/documents/companionTexts';
 import { checkDocument } from '@/documents/fields/checkFields';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { from_store } from '@/documents/loadDocument';
@@ -15,7 +16,6 @@ import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { askToDelete } from '../askToDelete';
-import { companionRowsOf } from '../companionTexts';
 import { deleteDocument } from '../deleteDocument';
 import { transferDocument } from '../transferDocument';
 import { openSaved } from './openSaved';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useLatePrices } from '@/cart/useLatePrices';
-import { linesToCheckText } from '@/customers/linesToCheck';
+import { codesOf, linesToCheckText } from '@/customers/linesToCheckText';
 import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { SavedHeader } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
@@ -40,7 +40,7 @@ const tellOtherPrices = (order: BundleOrder): void => {
   const { customer, groups } = readBundleCart(companyDB(), order) ?? {};
   if (!customer?.cust_code) return;
   const bundles = groups?.flatMap(({ parent }) => parent) ?? [];
-  const price = itemsAtOtherPrices(companyDB(), customer.cust_code, bundles);
+  const price = codesOf(itemsAtOtherPrices(companyDB(), customer.cust_code, bundles));
   const message = linesToCheckText({ price }, customer.cust_name);
   if (message) void tell(message, 'warning');
 };

@@ -10,6 +10,7 @@ import { savedDocument } from '@/documents/savedDocument';
 import { saveWhole } from '@/documents/saveWhole';
 import { totalsOfLines } from '@/documents/totals';
 import { tryWrite } from '@/documents/tryWrite';
+import { leaveOtherVisits } from '@/documents/visitDocuments';
 import type {
   ChosenCustomer,
   DocumentHeader,
@@ -150,6 +151,7 @@ export const saveBundleOrder = (
       groups.flatMap(({ parent }) => parent.map(({ random_id }) => random_id)),
     );
     const branch_id = Number(customer.branch_id) || 0;
+    leaveOtherVisits(db, order_id);
     keepBranch(db, { order_id, order_type: SALES, salesperson_id, branch_id }, false);
     forgetBundleOrder(db, order);
     return order_id;

@@ -3,13 +3,11 @@ import { lineWithMembers, type MembersHead, type MembersTag } from '@/documents/
 import { storesAllPackages } from '@/documents/lines/memberTotals';
 import { packageMembers } from '@/documents/lines/packageMembers';
 import type { CartListObj } from '@/documents/records';
-import { NOT_EXIST, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/values';
+import { TAG_CATALOG, TAG_GROUP, TAG_PACKAGE, UOM } from '@/foundation/constants/values';
 import { readNumber } from '@/foundation/helper/numbers';
-import { flags, isOn } from '@/foundation/state/flags';
+import { ownPrice, stepFor } from '@/products/pricing/memberPrices';
 import { getPkgArr } from '@/storage/readers/packages';
-import { buyerOf } from '@/storage/readers/priceRows';
-import { groupPrice } from '@/storage/readers/prices';
-import type { CompanyStore, Product } from '@/storage/schema/tables';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { type MemberEntry, offeredAt } from './memberEntry';
 
 /** A package or group that is being edited before it becomes a line. */
@@ -35,24 +33,6 @@ export const packageOffer = (db: CompanyStore, code: string): Offer | undefined 
   };
   return { tag: TAG_PACKAGE, head, members };
 };
-
-interface Price {
-  readonly price: number;
-  readonly uom: string;
-}
-
-/** Returns the special price per member for a group of this size, if there is one. */
-const stepFor = (db: CompanyStore, groupCode: string, count: number, custCode: string): Price | undefined => {
-  const step = isOn(flags.app_special_price)
-    ? groupPrice(db, groupCode, count, buyerOf(db, custCode || NOT_EXIST))
-    : undefined;
-  return step?.product_price ? { price: step.product_price, uom: step.product_uom ?? '' } : undefined;
-};
-
-const ownPrice = (product: Product | undefined): Price => ({
-  price: product?.search_price ?? 0,
-  uom: product?.search_uom ?? '',
-});
 
 /** Returns undefined if the group is empty, or has no main product to sell it under. */
 export const groupOffer = (db: CompanyStore, code: string, custCode: string): Offer | undefined => {

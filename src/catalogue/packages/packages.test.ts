@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { v3db_insertPkgIntoOrderAfterScan, v3db_insertPkgIntoOrderCartAfterScan } from '@/api/scannedGoods';
+import { newDocument } from '@/documents/newDocument';
 import { openDocument } from '@/documents/openDocument';
 import { openTestCompany, product } from '@/documents/testCompany';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { API_DiscountPercentType } from '@/foundation/constants/values';
 import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
+import { linesAtOtherPrices } from '@/products/entry/otherPrices';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { changedMember, type MemberEntry } from './memberEntry';
 import {
@@ -181,4 +183,26 @@ it('adjusts group prices to the number of members', async () => {
   const one = remove(two);
   expect(one?.members).toMatchObject([{ price: 5, uom: 'PCS', total: 5 }]);
   expect(remove(one)).toBeUndefined();
+});
+
+it("finds groups and catalogue groups at a former customer's price", async () => {
+  const db = await openCompany();
+  Object.assign(flags, { app_special_price: '1' });
+  db.upsert('product_special_price', {
+    ...{ product_price_id: 1, product_code: 'ASST', product_uom: 'PCS', active_status: 1, cust_code: 'C1' },
+    ...{ disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '', quantity: 1, product_price: 3 },
+    ...{ date_from: new Date('2020-01-01'), date_to: new Date('2099-01-01') },
+  });
+  const document = newDocument(db, 'sales', 7);
+  const giveTo = (cust_code: string) => document.keepCustomer({ ...document.customer(), cust_code });
+  const others = () => linesAtOtherPrices(db, document).map((line) => line.parent);
+  giveTo('C1');
+  const group = groupOffer(db, 'ASST', 'C1');
+  if (!group) throw new Error('The group was not found');
+  document.put(lineOfOffer(group, 2));
+  const members = group.members.map((member, at) => ({ ...member, price: at === 0 ? 4 : 5 }));
+  document.put(lineOfOffer({ ...group, tag: 'CATALOG', members }, 1));
+  expect(others()).toEqual(['CATALOG']);
+  giveTo('C2');
+  expect(others()).toEqual(['GROUP', 'CATALOG']);
 });

@@ -10,6 +10,7 @@ import { ScreenModal } from '@/widgets/ScreenModal';
 import { useTexts } from '@/widgets/useTexts';
 import type { ListedCustomer } from '../customerList';
 import { customerText } from '../customerTexts';
+import { tellLinesToCheck } from '../linesToCheck';
 import { copyLastDocument } from './copyLastDocument';
 import { LastDocuments } from './LastDocuments';
 import { type LastDocument, lastDocuments } from './lastDocuments';
@@ -50,8 +51,9 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
       return;
     }
     isCopied.current = addLines();
-    if (isCopied.current) leave();
-    else tell(texts.err_msg);
+    if (!isCopied.current) return void tell(texts.err_msg);
+    leave();
+    void tellLinesToCheck(db, document);
   };
 
   const close = () => setCustomer(undefined);

@@ -1,38 +1,56 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
-import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartListObj } from '../records';
 import type { WorkingDocument } from '../workingDocument';
 import { recordOf } from './lineRecords';
 import { ofCustomer } from './projects';
 
-/** Lines that lost a detail, because it belonged to the document's former customer. */
-export interface Emptied {
-  readonly invoice: readonly CartListObj[];
-  readonly project: readonly CartListObj[];
-}
+type Details = Pick<CartListObj, 'return_item' | 'project_no'>;
 
 /** Projects belong to a customer only if the company says so. */
-const isForeignProject = (line: CartListObj, custCode: string): boolean => {
+const isForeignProject = (line: Details, custCode: string): boolean => {
   const project = { project_details: null, ...recordOf(line, 'project_no') };
   const isChosen = project.project_desc !== undefined;
   return isChosen && isOn(flags.app_item_project_bycust) && ofCustomer([project], custCode).length === 0;
 };
 
-/**
- * Fits the lines to the document's customer, after another one was chosen. All lines stay; only invoices of
- * returned goods and projects that belong to the former customer are removed from them.
- */
-export const fitToCustomer = (db: CompanyStore, document: WorkingDocument, formerCode: string): Emptied => {
-  const { cust_code } = document.customer();
-  const lines = cust_code === formerCode ? [] : document.lines();
-  const emptied = {
-    invoice: formerCode === EMPTY ? [] : lines.filter((line) => recordOf(line, 'return_item').invoice_code),
-    project: lines.filter((line) => isForeignProject(line, cust_code)),
+/** The invoice of returned goods and the project, unless they belong to a former customer. */
+export const detailsFor = (line: Details, custCode: string, formerCode: string): Details => {
+  const isSame = custCode === formerCode;
+  return {
+    return_item: isSame || formerCode === EMPTY ? line.return_item : EMPTY,
+    project_no: isSame || !isForeignProject(line, custCode) ? line.project_no : EMPTY,
   };
-  db.write(() => {
-    for (const { cart_id } of emptied.invoice) document.put({ return_item: EMPTY }, cart_id);
-    for (const { cart_id } of emptied.project) document.put({ project_no: EMPTY }, cart_id);
-  });
-  return emptied;
+};
+
+interface UnfitLine {
+  readonly document: WorkingDocument;
+  readonly line: CartListObj;
+}
+
+/** Lines with an invoice or a project of the document's former customer. */
+export interface UnfitLines {
+  readonly invoice: readonly UnfitLine[];
+  readonly project: readonly UnfitLine[];
+}
+
+export const unfitLines = (document: WorkingDocument, custCode: string, formerCode: string): UnfitLines => {
+  const lines = document.lines().map((line) => ({ document, line }));
+  const loses = (detail: keyof Details) =>
+    lines.filter(({ line }) => line[detail] && !detailsFor(line, custCode, formerCode)[detail]);
+  return {
+    invoice: loses('return_item').filter(({ line }) => recordOf(line, 'return_item').invoice_code),
+    project: loses('project_no'),
+  };
+};
+
+/** Empties what belongs to the former customer. All lines stay. */
+export const fitToCustomer = (document: WorkingDocument, formerCode: string): UnfitLines => {
+  const { cust_code } = document.customer();
+  const unfit = unfitLines(document, cust_code, formerCode);
+  for (const { line } of [...unfit.invoice, ...unfit.project]) {
+    const isFitted = document.put(detailsFor(line, cust_code, formerCode), line.cart_id);
+    if (!isFitted) throw new Error(`Line ${line.cart_id} wasn't changed`);
+  }
+  return unfit;
 };

@@ -8,7 +8,7 @@ import { SerialNoInfoList } from '../pickers/SerialNoInfoList';
 import type { PageName } from './entryPages';
 import { changed } from './entryState';
 import type { LineEntry, PickedRow, ProductAttribute } from './lineEntry';
-import { pickedInvoice, stoppedReturn } from './markSteps';
+import { pickedInvoice, withoutInvoice } from './markSteps';
 import type { LineInHand } from './useLineEntry';
 import { changedVariant, chosenQuantity } from './variants';
 
@@ -86,7 +86,7 @@ export const PickerPage = ({ page, line, invoices, onDone }: PickerPageProps) =>
             onDone();
           }}
           onDismiss={() => {
-            if (!entry.return_item.invoice_code) change(stoppedReturn);
+            change(withoutInvoice);
             onDone();
           }}
         />

@@ -37,6 +37,15 @@ export const startedReturn = marked(() => ({
 
 export const stoppedReturn: Step = (entry) => ({ ...entry, ...notReturned(entry) });
 
+/** No invoice was found or chosen. Goods that the document already takes back stay returned. */
+export const withoutInvoice: Step = (entry, context) => {
+  const { document, lineId } = context;
+  const isReturned = lineId !== undefined && document.line(lineId)?.is_return === true;
+  return isReturned || entry.return_item.invoice_code
+    ? { ...entry, awaitsInvoices: false }
+    : stoppedReturn(entry, context);
+};
+
 /** The current price, to restore if the return is cancelled. */
 const ownPrice = (entry: LineEntry): Partial<LineEntry> => {
   const { unitPrice, usualPrice, takenPrice, priceUnit, defUOM, userClicked, isDiscountChosen } = entry;

@@ -6,7 +6,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { invoicesWith } from '../pickers/invoicesWith';
 import { changed } from './entryState';
-import { startedReturn, stoppedReturn } from './markSteps';
+import { startedReturn, withoutInvoice } from './markSteps';
 import type { LineInHand } from './useLineEntry';
 
 /**
@@ -26,10 +26,12 @@ export const useReturnInvoice = ({ context, entry, change }: LineInHand, openInv
   const receive = useLatest((found: readonly OutstandingInvoice[]) => {
     // The user may have left the screen or cancelled the return.
     if (!isOpen.current || !entry.awaitsInvoices) return;
-    change(changed({ awaitsInvoices: false }));
     setInvoices(found);
-    if (found.length > 0) return openInvoices();
-    if (!entry.return_item.invoice_code) change(stoppedReturn);
+    if (found.length > 0) {
+      change(changed({ awaitsInvoices: false }));
+      return openInvoices();
+    }
+    change(withoutInvoice);
     notify(texts.no_outs_item, { tone: 'info' });
   });
 

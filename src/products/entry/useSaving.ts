@@ -50,7 +50,8 @@ export const useSaving = (
 
   const leave = (next: AfterSave): void => {
     const isNew = context.document.mode === ADD_ORDER;
-    if (next === 'go') navigate(isNew ? 'Cart' : 'EditCart', isNew ? undefined : { order });
+    if (getParam('page')) goBack();
+    else if (next === 'go') navigate(isNew ? 'Cart' : 'EditCart', isNew ? undefined : { order });
     else if (isNew || isFromList) goBack();
     else navigate('SearchToOrder', { order });
   };

@@ -19,10 +19,9 @@ export const bindPhotos = (
     .where({ upload_salesperson_id: salesperson, upload_bind_type, upload_bind_id: NOT_AVAILABLE })
     .update({ upload_bind_id });
 
-/** Deletes the photos of a discarded document, including those not linked yet. */
-export const deleteDraftPhotos = (db: CompanyStore, salesperson: number, documentId: string): void => {
-  db.from('salesperson_upload_v2')
+/** The photos of a document that isn't saved, including those not linked yet. */
+export const draftPhotos = (db: CompanyStore, salesperson: number, documentId: string) =>
+  db
+    .from('salesperson_upload_v2')
     .where({ upload_salesperson_id: salesperson, upload_bind_type: BIND_TYPE_SO })
-    .where(among('upload_bind_id', [NOT_AVAILABLE, documentId]))
-    .delete();
-};
+    .where(among('upload_bind_id', [NOT_AVAILABLE, documentId]));

@@ -162,7 +162,6 @@ describe('migration of a company file', () => {
     const db = await openCompanyFile('sending.realm');
     expect(db.from('preference_user').pick('pref_key')).toEqual([{ pref_key: 'other' }]);
     expect(db.from('document_draft').sort('draft_id').all()).toMatchObject([
-      { draft_id: 'cash:5', edited_id: 'CS-1' },
       { draft_id: 'sales:5', order_id: 'SO-8', header: '{"order_remark":"X"}' },
     ]);
     expect(db.from('outbox').sort('record_id').all()).toMatchObject([

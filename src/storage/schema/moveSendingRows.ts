@@ -51,9 +51,8 @@ const MOVES: Readonly<Record<string, (rest: readonly string[], row: Preference) 
   draft: ([type = '', salesperson, isHeader], { pref_name }) => [
     draft(type, Number(salesperson), isHeader ? { header: pref_name } : { order_id: pref_name }),
   ],
-  edited: ([type = ''], { pref_name, pref_salesperson }) => [
-    draft(type, pref_salesperson ?? 0, { edited_id: pref_name }),
-  ],
+  // Noted whose customer was chosen, which is stored with the document now.
+  edited: () => [],
   credit: ([made_for], row) => (row.pref_name ? [entry(row.pref_name, row, { made_for })] : []),
   answer: ([id = ''], row) => [entry(id, row, answerOf(row.pref_name))],
   // The document in the cart, which the back office may have received.

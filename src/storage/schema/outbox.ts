@@ -43,8 +43,6 @@ export const document_draft = table('draft_id', {
   order_id: text.maybe,
   /** Header fields as JSON. */
   header: text.maybe,
-  /** The saved document that is being edited and has a new customer that is not stored yet. */
-  edited_id: text.maybe,
   /** The visit during which the document is entered. */
   check_in_id: text.maybe,
 });

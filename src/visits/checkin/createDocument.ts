@@ -2,15 +2,13 @@ import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
 import { saveCart } from '@/cart/saveCart';
 import { tellLinesToCheck } from '@/customers/linesToCheck';
-import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { changeCustomer } from '@/documents/changeCustomer';
 import { noteInDraft } from '@/documents/draft';
-import { fitToCustomer } from '@/documents/lines/fitToCustomer';
 import { newDocument } from '@/documents/newDocument';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { countAt } from '@/fieldwork/bagCustomer';
 import { STOCK_TAKE } from '@/fieldwork/roleRules';
 import { visitText } from '@/fieldwork/visitTexts';
-import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { askWhich } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
@@ -77,16 +75,15 @@ export const createDocument = async (
   if (answer === 'stay') return false;
   const owner = activeSalesperson();
   const document = newDocument(db, type);
-  const { checkin, emptied } = db.write(() => {
+  const { checkin, unfit } = db.write(() => {
     const id = keepVisit();
-    const former = document.customer().cust_code;
-    keepCustomerUnder(db, owner, documentKeysOf(type, ADD_ORDER), customer);
+    const unfit = changeCustomer(db, document, customer);
     noteInDraft(db, type, owner, { check_in_id: id });
-    return { checkin: id, emptied: fitToCustomer(db, document, former) };
+    return { checkin: id, unfit };
   });
   setDocumentType(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
-  if (answer === 'change') void tellLinesToCheck(db, document, emptied);
+  if (answer === 'change') void tellLinesToCheck(db, document, unfit);
   return true;
 };

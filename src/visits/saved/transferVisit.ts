@@ -1,5 +1,5 @@
-import { showsTotals, whatGoesToo } from '@/cart/companionTexts';
 import { companionsOf } from '@/documents/companions';
+import { showsTotals, whatGoesToo } from '@/documents/companionTexts';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { visitText } from '@/fieldwork/visitTexts';

@@ -1,12 +1,11 @@
-import { type Companion, companionsOf, isTied } from '@/documents/companions';
-import { canPayOnline } from '@/documents/payments/paidOnline';
 import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { METHODS } from './payment/enteredPayment';
-import { paymentText } from './payment/paymentTexts';
+import { type Companion, companionsOf, isTied } from './companions';
+import { METHODS, methodName } from './payments/methods';
+import { canPayOnline } from './payments/paidOnline';
 
 /** A document's companions as text. */
 
@@ -31,7 +30,7 @@ const text = ownTexts({
 
 const methodText = (method = ''): string => {
   const known = METHODS.find(({ stored }) => stored === method);
-  return known ? paymentText(known.stored) : method.toUpperCase();
+  return known ? methodName(known.stored) : method.toUpperCase();
 };
 
 const paymentValues = ({ id, amount = 0, method }: Companion) => ({

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { answer, button, dialog, expect, press, test } from './app';
+import { enterFirst } from './login';
+import { chooseCustomer, enterOrder, openSection } from './takeOrder';
+
+const changeCustomer = async (page: Page, before: RegExp, customer: string): Promise<void> => {
+  await press(page, before);
+  await page.getByRole('button', { name: customer }).first().click();
+};
+
+test("returned goods get an invoice of the new customer, and stay returned if there isn't one", async ({
+  page,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Credit Note', /^New$/);
+  await chooseCustomer(page, /AH SENG/);
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill('kopi02');
+  await page.getByText('KOPI02', { exact: true }).click();
+  await page.getByText('RETURN THIS ITEM').click();
+  await page.getByText('IV-00148').click();
+  await press(page, 'ADD & GO CART');
+
+  await changeCustomer(page, /^AH SENG/, 'BAKERI BUNGA RAYA');
+  await expect(dialog(page)).toContainText(/choose an invoice of Bakeri Bunga Raya.*KOPI02/s);
+  await answer(page, 'OKAY');
+  await expect(page.getByText('No outstanding invoice found')).toBeVisible();
+  await press(page, 'UPDATE');
+  await expect(page.getByText('RETURN', { exact: true })).toBeVisible();
+
+  await changeCustomer(page, /^BAKERI/, 'AH SENG & SONS');
+  await press(page, /KOPI02/);
+  await page.getByText('RETURN THIS ITEM').click();
+  await page.getByText('IV-00148').click();
+  await press(page, 'UPDATE');
+  await changeCustomer(page, /^AH SENG/, 'GREEN LANE GROCER');
+  await answer(page, 'OKAY');
+  await page.getByText('IV-00272').click();
+  await press(page, 'UPDATE');
+  await press(page, 'TRANSFER');
+  await answer(page, 'TRANSFER');
+  await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
+  const [{ object: note }] = await office.received('transfer_order');
+  expect(note.cust_company_name).toBe('Green Lane Grocer');
+  expect(JSON.parse(note.OrderitemList[0].return_item).invoice_code).toBe('IV-00272');
+});
+
+test('cash of an abandoned sale never goes to the next customer', async ({ page, office }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  const sellForCash = async () => {
+    await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+    await page.getByLabel('Payment', { exact: true }).click();
+    await page.getByRole('switch', { name: 'Collect full amount' }).check();
+    await answer(page, 'SAVE');
+    await press(page, /MEE02/);
+    await press(page, 'DELETE');
+    await expect(button(page, 'SAVE')).toBeDisabled();
+  };
+  const cancelled = async () =>
+    (await office.received('transfer_payment')).map(
+      ({ object }: { object: { cancel_status: number } }) => object.cancel_status,
+    );
+
+  await sellForCash();
+  await press(page, 'CLEAR');
+  await answer(page, 'CLEAR');
+  await expect.poll(cancelled).toEqual([1]);
+
+  await sellForCash();
+  await changeCustomer(page, /^AH SENG/, 'BAKERI BUNGA RAYA');
+  await expect(dialog(page)).toContainText(/for Ah Seng.*CASH/s);
+  await answer(page, 'Begin anew');
+  await expect(button(page, /^BAKERI BUNGA RAYA/)).toBeVisible();
+  await expect(page.getByText(/CASH/)).toBeHidden();
+  await expect.poll(cancelled).toEqual([1, 1]);
+});

@@ -1,0 +1,42 @@
+import { EMPTY } from '@/foundation/constants/values';
+import type { CompanyStore } from '@/storage/schema/tables';
+import { type Companion, companionsOf, isTied } from './companions';
+import { releasePayments } from './companionTies';
+import { fitToCustomer, type UnfitLines } from './lines/fitToCustomer';
+import { savedDocument } from './savedDocument';
+import type { ChosenCustomer, WorkingDocument } from './workingDocument';
+
+/** What the user should know after a document got another customer. */
+export interface Unfit extends UnfitLines {
+  /** Payments that the former customer made online. They stay with that customer. */
+  readonly paid: readonly Companion[];
+}
+
+/**
+ * Gives a document to another customer. What was entered stays, except details that belong to the former one:
+ * invoices of returned goods, projects, and what was paid online. Call `notePaidOnline` first.
+ */
+export const changeCustomer = (
+  db: CompanyStore,
+  document: WorkingDocument,
+  customer: ChosenCustomer,
+): Unfit =>
+  db.write(() => {
+    const former = document.customer().cust_code;
+    if (!document.keepCustomer(customer)) throw new Error("The customer wasn't stored");
+    const number = document.number();
+    const companions = companionsOf(db, number);
+    const isOther = former !== EMPTY && former !== customer.cust_code;
+    const paid = companions.filter((one) => isOther && one.kind === 'payment' && !isTied(one));
+    if (isOther) releasePayments(db, number);
+    db.from('salesperson_payment').where({ with_doc_id: number }).update({ cust_code: customer.cust_code });
+    const made = companions.flatMap(
+      ({ kind, id, isHere }) => (kind === 'document' && isHere && savedDocument(db, id)) || [],
+    );
+    const unfit = [document, ...made].map((one) => fitToCustomer(one, former));
+    return {
+      invoice: unfit.flatMap(({ invoice }) => invoice),
+      project: unfit.flatMap(({ project }) => project),
+      paid,
+    };
+  });
