@@ -181,3 +181,22 @@ test("an entered payment stays its customer's through other screens, a restart a
   expect(payment.object).toMatchObject({ payment_amount: 30, payment_dtl: [{ payment_attachment: '' }] });
   expect(await office.received('uploadSalespersonImage')).toEqual([]);
 });
+
+test('a refused payment is opened from the message, and closes to the saved payments', async ({
+  page,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await press(page, 'Select Customer');
+  await page.getByRole('button', { name: CUSTOMER }).first().click();
+  await press(page, 'Payment Method');
+  await answer(page, 'CASH');
+  await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
+  await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
+  await press(page, 'TRANSFER');
+  await answer(page, 'Open it');
+  await page.getByRole('textbox', { name: 'Remark' }).fill('March');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
+});

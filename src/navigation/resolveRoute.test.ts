@@ -76,6 +76,11 @@ test('passes the parameters to the opened screen', () => {
   const cart = open('Drawer', 'Cart', 'Cart');
   expect(resolve(cart, 'AddProduct', params)?.params).toBe(params);
   expect(resolve(cart, 'Payment', params)?.params).toMatchObject({ screen: 'Payment', params });
+  expect(resolve(cart, 'EditPayment', params)?.params).toMatchObject({
+    screen: 'EditPayment',
+    initial: false,
+    params,
+  });
   expect(resolve(cart, 'CheckinList', params)?.params).toMatchObject({ screen: 'CheckinList', params });
 });
 

@@ -75,7 +75,10 @@ export const resolve = (root: Level, name: string, params?: object): Step | unde
     }
     const first = Object.keys(stacks[name] ?? {})[0];
     if (first) {
-      return openStack(root, area, name, params && { ...INSIDE, screen: first, params });
+      // Parameters belong to the screen of the same name, which can lie above the first one.
+      const screen = declares(stacks[name], name) ? name : first;
+      const inside = { ...INSIDE, screen, initial: screen === first, params };
+      return openStack(root, area, name, params && inside);
     }
     const holder = [current?.name ?? '', ...Object.keys(stacks)].find((key) => declares(stacks[key], name));
     if (holder) return openStack(root, area, holder, { ...INSIDE, screen: name, params });
