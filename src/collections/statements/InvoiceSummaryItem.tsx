@@ -47,7 +47,7 @@ export const InvoiceSummaryItem = memo(
   ({ width, itemSource, onClick, index = 0, selected, outstandingOnly }: InvoiceSummaryItemProps) => {
     const { month, amount, outstanding, signed } = itemSource;
     if (outstandingOnly && !(readNumber(outstanding) > 0)) return null;
-    // The minimum fits both amounts on small phones.
+    // Large amounts widen the card.
     const cardWidth = Math.max(width - 150, 232);
     return (
       <Touch
@@ -55,7 +55,7 @@ export const InvoiceSummaryItem = memo(
         onPress={() => onClick(month)}
         style={[
           styles.card,
-          { width: cardWidth, backgroundColor: index % 2 === 0 ? COLOR_SMOKE_WHITE : 'white' },
+          { minWidth: cardWidth, backgroundColor: index % 2 === 0 ? COLOR_SMOKE_WHITE : 'white' },
           selected ? styles.selected : [styles.resting, { marginHorizontal: cardWidth * -SHRUNK_BY }],
           Boolean(signed) && styles.signed,
         ]}
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLOR_POWERBLUE },
   month: { ...type.body, fontWeight: '700', color: shade.ink, flexShrink: 1 },
-  figure: { flex: 1 },
+  figure: { flexGrow: 1 },
   label: { ...type.small, color: shade.quiet },
   amount: { ...type.body, fontWeight: '700' },
 });
