@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
+import { openSection, saveOrder } from './takeOrder';
 
 /** The icon's character in the font. */
 const BINOCULARS = '\uf1e5';
@@ -197,4 +198,29 @@ test("the company only receives a salesperson's location with their consent", as
   await openMenu(page);
   await page.waitForTimeout(1000);
   expect(await positions()).toMatchObject([{ object: { latitude: '3.07' } }]);
+});
+
+test('a saved invoice can still be sent after the office has switched invoices off', async ({
+  page,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await saveOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await office.set({ app_invoice: '0', app_quotation: '0' });
+  // The app asks for new settings while it starts.
+  await expect(async () => {
+    await page.reload();
+    await openMenu(page);
+    await expect(row(page, 'Sales Order')).toBeVisible();
+    await expect(row(page, 'Quotation')).toBeHidden({ timeout: 1 });
+  }).toPass();
+  await row(page, 'Invoice').click();
+  await expect(drawer(page).getByRole('button', { name: 'New' })).toBeHidden();
+  await drawer(page)
+    .getByRole('button', { name: /^Saved/ })
+    .click();
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect.poll(() => office.received('transfer_order')).toMatchObject([{ object: { order_status: 1 } }]);
 });

@@ -72,6 +72,16 @@ test.each<[what: string, flags: FeatureFlags, lines: string[]]>([
   expect(offered(flags)).toEqual(lines);
 });
 
+test('keeps saved records of switched-off and excluded sections while some are waiting', () => {
+  const flags: FeatureFlags = { app_payment: '1', app_role_exclude: { 2: ['payment'] } };
+  const waiting = menuFor(2, flags, ['payment', 'invoice']).flat();
+  const sections = waiting.flatMap((entry) => ('items' in entry ? [[entry.key, entry.items.length]] : []));
+  expect(sections).toEqual([
+    ['invoice', 1],
+    ['payment', 1],
+  ]);
+});
+
 test.each([Number.NaN, -1, 0])('shows the smallest menu for the unknown role %s', (role) => {
   const flags = { ...allOn, app_role_exclude: { 2: ['customer'], 3: ['payment'] } };
   expect(offered(flags, role)).toEqual(without('customer', 'payment'));

@@ -9,6 +9,8 @@ import type { DrawerRoute } from '@/navigation/routes';
 import { settings } from '@/startup/menuEntries';
 import { menuFor } from '@/startup/menuFor';
 import type { Entry } from '@/startup/menuTypes';
+import { waitingKinds } from '@/startup/waitingKinds';
+import { useStored } from '@/storage/useStored';
 import { Icon } from '@/widgets/Icon';
 import { shade, space } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
@@ -33,6 +35,7 @@ export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
   const texts = useTexts();
   const [unfolded, setUnfolded] = useState<string>();
   const { list, scrolling, reveal } = useReveal();
+  const waiting = useStored(waitingKinds);
   const isEnglish = currentLanguage.getLang() === LANG_EN;
 
   const draw = (entry: Entry) => {
@@ -73,7 +76,7 @@ export const Menu = memo(({ role, active, onLogout }: MenuProps) => {
 
   return (
     <ScrollView ref={list} {...scrolling} style={styles.list}>
-      {menuFor(role, flags).map((group) => (
+      {menuFor(role, flags, waiting).map((group) => (
         <Fragment key={group[0]?.key}>
           {group.map(draw)}
           <View style={styles.rule} />
