@@ -1,13 +1,14 @@
 import { CREDIT, DORDER, EMPTY } from '@/foundation/constants/values';
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { randomId } from '@/foundation/helper/ids';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import { copyBranch } from './branchOrders';
 import { companionsOf, creditNoteOf, isTied } from './companions';
 import { documentContents } from './documentContent';
-import { enteredColumns, enteredHeader } from './enteredHeader';
+import { type ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { newLineId } from './lines/lineIds';
 import type { OrderItemObj } from './records';
@@ -18,6 +19,24 @@ import type { OrderItemObj } from './records';
  */
 
 type Source = Draft<'order_table'> & Pick<Row<'order_table'>, 'order_id' | 'random_id' | 'salesperson_id'>;
+
+/** A fingerprint of each entered field, and one of the lines. */
+type Content = Readonly<Record<string, string | undefined>>;
+
+const contentOf = (db: CompanyStore, order_id: string): Content =>
+  Object.fromEntries(
+    Object.entries(Object(documentContents(db, [order_id]).get(order_id))).map(([name, value]) => [
+      name,
+      fingerprint(value),
+    ]),
+  );
+
+/** The content that the document got from its source. Earlier versions stored one fingerprint of all, or none. */
+const contentBefore = (db: CompanyStore, order_id: string, now: Content): Content => {
+  const noted = db.get('order_table', order_id)?.made_content;
+  const isSame = !noted || noted === fingerprint(documentContents(db, [order_id]).get(order_id));
+  return isSame ? now : Object(parseJson(noted));
+};
 
 const createReferenceDocument = (
   db: CompanyStore,
@@ -40,6 +59,7 @@ const createReferenceDocument = (
   });
   copyBranch(db, source.order_id, order_id);
   putLines(db, order_id, lines);
+  db.upsert('order_table', { order_id, made_content: JSON.stringify(contentOf(db, order_id)) });
   return order_id;
 };
 
@@ -64,21 +84,13 @@ export const creditReturns = (db: CompanyStore, source: Source, lines: readonly 
   return note.id;
 };
 
-const contentOf = (db: CompanyStore, order_id: string): string =>
-  fingerprint(documentContents(db, [order_id]).get(order_id));
-
-/**
- * Creates or updates a delivery order with the same lines, members and free items. An existing one keeps its
- * number and line ids.
- */
-export const createDeliveryOrder = (
+/** Lines that the delivery order already has keep their ids. */
+const deliveredLines = (
   db: CompanyStore,
-  source: Source,
-  lines: readonly OrderItemObj[],
-  known?: string,
-): string => {
-  const before = known === undefined ? [] : db.from('order_item_table').where({ order_id: known }).all();
-  const copies = lines.map((line) => ({
+  sold: readonly OrderItemObj[],
+  before: readonly OrderItemObj[] = [],
+): OrderItemObj[] =>
+  sold.map((line) => ({
     ...line,
     order_item_id:
       before.find((copy) => copy.random === line.random)?.order_item_id ??
@@ -86,16 +98,34 @@ export const createDeliveryOrder = (
     log: [],
     is_dob: false,
   }));
-  const ids = new Set(copies.map((copy) => copy.order_item_id));
-  for (const copy of before) if (!ids.has(copy.order_item_id)) markLineDeleted(db, copy.order_item_id);
-  const order_id = createReferenceDocument(db, source, copies, DORDER, known);
-  db.upsert('order_table', { order_id, made_content: contentOf(db, order_id) });
-  return order_id;
+
+/** Creates a delivery order with the same lines, members and free items. */
+export const createDeliveryOrder = (
+  db: CompanyStore,
+  source: Source,
+  sold: readonly OrderItemObj[],
+): string => createReferenceDocument(db, source, deliveredLines(db, sold), DORDER);
+
+const deliver = (db: CompanyStore, order_id: string, sold: readonly OrderItemObj[]): void => {
+  const before = db.from('order_item_table').where({ order_id }).all();
+  const lines = deliveredLines(db, sold, before);
+  const ids = new Set(lines.map((line) => line.order_item_id));
+  for (const { order_item_id } of before) if (!ids.has(order_item_id)) markLineDeleted(db, order_item_id);
+  putLines(db, order_id, lines);
 };
 
+/** The entered fields that a delivery order has in common with its source, by their name in its content. */
+const SHARED = {
+  date: 'order_date',
+  delivery: 'order_delivery_date',
+  note: 'order_delivery_note',
+  fields: 'udf_values',
+  warehouse: 'warehouse',
+} as const satisfies Readonly<Record<string, (typeof ENTERED)[number]>>;
+
 /**
- * Updates the customer and branch of documents made from a saved one. Delivery orders also get the new lines,
- * unless the user has edited them.
+ * Updates the documents made from a saved one. They always have its customer. The branch, and in delivery orders
+ * each field and the lines, follow it until the user edits them there.
  */
 export const renewMadeFrom = (db: CompanyStore, source: string): void => {
   const made = companionsOf(db, source).filter(
@@ -103,21 +133,30 @@ export const renewMadeFrom = (db: CompanyStore, source: string): void => {
   );
   const stored = made.length > 0 ? db.get('order_table', source) : undefined;
   if (!stored) return;
-  const { order_id, random_id, salesperson_id, cust_code, order_status } = stored;
-  const { order_reference, discount_method, total_discount, updated_at } = stored;
-  for (const { id } of made) {
-    const before = db.get('order_table', id)?.made_content;
-    if (!before || before !== contentOf(db, id)) {
-      db.upsert('order_table', { order_id: id, cust_code });
-      copyBranch(db, source, id);
-      continue;
+  const { cust_code, order_status, order_reference, discount_method, total_discount, updated_at } = stored;
+  for (const { id: order_id, role } of made) {
+    const now = contentOf(db, order_id);
+    const before = contentBefore(db, order_id, now);
+    const hasSameCustomer = db.get('order_table', order_id)?.cust_code === cust_code;
+    const own = Object.keys(now).filter(
+      (name) => now[name] !== before[name] && (name !== 'branch' || hasSameCustomer),
+    );
+    db.upsert('order_table', { order_id, cust_code });
+    if (!own.includes('branch')) copyBranch(db, source, order_id);
+    if (role === 'delivers') {
+      const entered = enteredColumns(db, enteredHeader(stored));
+      const shared = Object.entries(SHARED).filter(([name]) => !own.includes(name));
+      db.upsert('order_table', {
+        ...{ order_id, order_status, order_reference, discount_method, total_discount, updated_at },
+        ...Object.fromEntries(shared.map(([, column]) => [column, entered[column]])),
+      });
+      const sold = documentLines(db, source).filter((line) => !line.is_return);
+      if (!own.includes('lines')) deliver(db, order_id, sold);
     }
-    const header = {
-      ...enteredColumns(db, enteredHeader(stored)),
-      ...{ order_id, random_id, salesperson_id, cust_code, order_status },
-      ...{ order_reference, discount_method, total_discount, updated_at },
+    const followed = {
+      ...contentOf(db, order_id),
+      ...Object.fromEntries(own.map((name) => [name, before[name]])),
     };
-    const sold = documentLines(db, source).filter((line) => !line.is_return);
-    createDeliveryOrder(db, header, sold, id);
+    db.upsert('order_table', { order_id, made_content: JSON.stringify(followed) });
   }
 };

@@ -370,6 +370,26 @@ describe('a delivery order', () => {
     save(4);
     expect(delivered()).toBe(1);
   });
+
+  it('follows its invoice in all that was not edited, and keeps its own branch for the same customer', () => {
+    const db = companyDB();
+    withDelivery(20);
+    db.upsert('order_table', { order_id: 'DO-A-7-4', order_delivery_note: 'GATE 3' });
+    db.upsert('branch_order', { order_id: 'DO-A-7-4', order_type: 'SO', salesperson_id: 2, branch_id: 9 });
+    const save = (change: Partial<OrderObj>) => {
+      const document = { ...header('INV-1'), order_delivery_note: 'CALL FIRST', ...change };
+      const lines = [line(100, 45, { quantity: 5 })];
+      writeDocument(db, { document, lines, type: 'invoice', branchId: 4 });
+      const { order_delivery_note, order_delivery_date, grand_total } =
+        db.get('order_table', 'DO-A-7-4') ?? {};
+      const branch = db.get('branch_order', 'DO-A-7-4')?.branch_id;
+      return { order_delivery_note, order_delivery_date, grand_total, branch };
+    };
+    const delivery = { order_delivery_note: 'GATE 3', order_delivery_date: '2026-04-01', grand_total: 45 };
+    expect(save({ order_delivery_date: '2026-04-01' })).toEqual({ ...delivery, branch: 9 });
+    expect(save({ order_delivery_date: '2026-04-01' })).toEqual({ ...delivery, branch: 9 });
+    expect(save({ order_delivery_date: '2026-04-01', cust_code: 'C8' })).toEqual({ ...delivery, branch: 4 });
+  });
 });
 
 describe('a cancellation', () => {

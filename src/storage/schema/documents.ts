@@ -105,7 +105,7 @@ export const order_table = table('order_id', {
   /** User name of that customer. */
   ordered_by: text.maybe,
   shippingfee: real.maybe,
-  /** Fingerprint of a delivery order when it was created from its document, to detect manual changes. */
+  /** JSON fingerprints of what the document got from the one that it was made from, to detect manual changes. */
   made_content: text.maybe,
   /** JSON record of the products' tax rates, by code, from when they were added to the saved document. */
   tax_rates: text.maybe,
