@@ -144,6 +144,14 @@ const steps = {
     await sendWaiting(companyDB());
     await deletion;
   },
+  'cannot be deleted, which its credit note does not learn': async () => {
+    await office.misbehave(
+      { match: CN, do: 'dropAfter' },
+      { match: INV, do: 'refuse', key: 5, message: 'The month is closed' },
+    );
+    await steps['is deleted']();
+    await sendWaiting(companyDB());
+  },
   'is deleted without its credit note': async () => {
     presses = ['Delete, but keep the credit note'];
     if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
@@ -217,6 +225,7 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
     [['is refused', 'is saved again', 'is transferred'], ALL],
     [['is deleted'], NONE],
     [['cannot be deleted', 'takes back more', 'is transferred'], { ...ALL, credit: 'final 11' }],
+    [['cannot be deleted, which its credit note does not learn', 'is transferred'], ALL],
     [['is refused', 'is deleted'], NONE],
     [['has its credit note transferred', 'is deleted'], { ...NONE, credit: 'final 8' }],
     [

@@ -4,7 +4,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
-import { entryIdOf, entryOf, forgetRecord } from './outboxTable';
+import { entryIdOf, entryOf, forgetRecord, stopAutomaticSending } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { contentOf, DeviceFull, isAllKept, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
@@ -91,7 +91,11 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
     return { reply: refuse(db, item, { isTaken: false, reason }), next: [] };
   }
   const reply = await post(db, item, client);
-  if (!mayGoOn(item, reply)) return { reply, next: [] };
+  if (!mayGoOn(item, reply)) {
+    // A record that can't be deleted keeps its parts.
+    if (as === 'cancelled') for (const part of parts) stopAutomaticSending(db, part.kind, part.id);
+    return { reply, next: [] };
+  }
   if (as === 'final' && isGivenUp(db, client, item)) return { reply, next: [] };
 
   return db.write(() => {

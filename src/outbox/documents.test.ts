@@ -533,6 +533,13 @@ describe('exchanged goods', () => {
     });
   });
 
+  it('are credited once if the sale also has a delivery order', async () => {
+    const document = header('INV-1');
+    writeDocument(companyDB(), { document, lines, type: 'invoice', makeDeliveryOrder: true });
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    expect(Object.keys(await arrived()).sort()).toEqual(['CN-A-7-8', 'DO-A-7-4', 'INV-1']);
+  });
+
   it('are no longer credited after they were removed', async () => {
     save('INV-1', lines);
     await office.misbehave({ match: 'INV-1', do: 'dropBefore' });

@@ -72,7 +72,7 @@ export const isDeleted = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): bo
   return entry?.sent_as === 'cancelled' && entry.waits;
 };
 
-/** Stops sending the record in the background because the user is editing it. */
+/** Stops sending the record in the background, for example because the user is editing it. */
 export const stopAutomaticSending = (db: CompanyStore, kind: KindName, id: string): void => {
   db.from('outbox')
     .where({ entry_id: entryIdOf(kind, id), waits: true })

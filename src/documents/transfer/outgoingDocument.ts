@@ -1,6 +1,7 @@
 import {
   CREDIT,
   DELETED,
+  DORDER,
   NOT_DELETED,
   ORDER_FROM_CUSTOMER,
   SALES,
@@ -33,10 +34,15 @@ export interface OutgoingDocument {
 
 /**
  * Returned goods and, for final documents, exchanged goods if the company credits them. A credit note credits
- * its lines itself.
+ * its lines itself, and the goods of a delivery order are credited with the invoice that it was made from.
  */
-const creditedLines = ({ doc_type, OrderItemsList }: OrderListObj, as: SentAs): readonly LoadedLine[] => {
-  if (doc_type === CREDIT) return [];
+const creditedLines = (
+  db: CompanyStore,
+  { order_id, doc_type, OrderItemsList }: OrderListObj,
+  as: SentAs,
+): readonly LoadedLine[] => {
+  const isOfInvoice = doc_type === DORDER && Boolean(db.get('order_table', order_id)?.made_content);
+  if (doc_type === CREDIT || isOfInvoice) return [];
   const hasExchanged = as !== 'draft' && isOn(flags.app_exchange_include_cn);
   return OrderItemsList.filter((line) => line.is_return || (hasExchanged && line.is_exchange));
 };
@@ -117,7 +123,10 @@ const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
   const known = creditNoteOf(db, sale.order_id);
   const note = known && from_store(db, known.id);
   const lines = new Map(
-    [...(note?.OrderItemsList ?? []), ...creditedLines(sale, as)].map((line) => [line.order_item_id, line]),
+    [...(note?.OrderItemsList ?? []), ...creditedLines(db, sale, as)].map((line) => [
+      line.order_item_id,
+      line,
+    ]),
   );
   return { known, note, lines: [...lines.values()] };
 };
