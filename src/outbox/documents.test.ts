@@ -522,6 +522,13 @@ describe('exchanged goods', () => {
     expect(Object.keys(await arrived()).sort()).toEqual(['CN-A-7-8', 'CN-A-7-9', 'INV-1', 'INV-2']);
   });
 
+  it('keep the number of their credit note while photos fail before it is sent', async () => {
+    save('INV-1', lines);
+    await office.misbehave({ match: 'uploadSalespersonImage', do: 'dropBefore', times: 2 });
+    for (const isTaken of [false, false, true]) expect(await transfer()).toMatchObject({ isTaken });
+    expect(Object.keys(await arrived()).sort()).toEqual(['CN-A-7-8', 'INV-1']);
+  });
+
   it('stay credited when a refused sale is saved again', async () => {
     save('INV-1', lines);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });

@@ -131,6 +131,15 @@ const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
   return { known, note, lines: [...lines.values()] };
 };
 
+/** Notes the number as that of a refused credit note: the server doesn't have it, and a retry uses it again. */
+const reserveNumber = (db: CompanyStore, { order_id, sales_person_id }: OrderListObj): string =>
+  db.write(() => {
+    const record_id = takeDocumentId(db, sales_person_id, CREDIT);
+    const note = { kind: 'document', record_id, salesperson_id: sales_person_id, made_for: order_id };
+    db.upsert('outbox', { ...note, entry_id: `document:${record_id}`, sent_as: 'final', answer: 'refused' });
+    return record_id;
+  });
+
 /**
  * The credit note to send before a sale; `undefined` if there is nothing to credit or cancel. A credit note
  * that may already be final isn't sent as a draft again.
@@ -148,7 +157,7 @@ export const creditNoteFor = (
   }
   return {
     // Kept until the sale has been sent, so that a retry doesn't credit twice.
-    id: known?.id ?? takeDocumentId(db, sale.sales_person_id, CREDIT),
+    id: known?.id ?? reserveNumber(db, sale),
     // An earlier attempt may have credited lines that were removed since.
     as: lines.length === 0 ? 'cancelled' : as,
   };
