@@ -38,6 +38,7 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await page.getByText('15', { exact: true }).click();
   await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
   await answer(page, 'Close');
+  await expect(page.getByText('Deliver To: Lucky Star Kinrara')).toBeVisible();
 
   // Online payers can remove the missing goods too.
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 3 are left' });
@@ -77,6 +78,26 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await press(page, 'Back');
   await cart(page).click();
   await expect(page.getByText('No Items')).toBeVisible();
+});
+
+test('an order that was paid while the app was closed is placed when the shop opens', async ({
+  page,
+  office,
+}) => {
+  await page.goto('/');
+  await enterShop(page, office, 'market', '300-L001');
+  await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
+  await press(page, 'Order');
+  await answer(page, 'OKAY');
+  await page.getByText('15', { exact: true }).click();
+  await answer(page, 'Close');
+  await press(page, 'Order');
+  const bank = page.frameLocator('iframe');
+  await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
+  await expect(bank.getByText('Paid')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Your order has been places successfully!!!')).toBeVisible();
+  expect(await office.received('transfer_order')).toMatchObject([{ object: { order_status: '1' } }]);
 });
 
 test('a shop can repeat an order that may have arrived, and signs for the next one', async ({

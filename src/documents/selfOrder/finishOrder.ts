@@ -1,8 +1,9 @@
-import { ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/values';
+import { BIND_TYPE_SO, ORDER_FROM_CUSTOMER, SALES, TRANSFER_CART } from '@/foundation/constants/values';
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { activeCustomerCode, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { forgetDraft, keptNumber } from '../draft';
+import { keepBranch } from '../branchOrders';
+import { draftHeader, forgetDraft, keptNumber } from '../draft';
 import { markLineDeleted, removeLines } from '../lines/documentLines';
 import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
@@ -56,6 +57,17 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
     });
     recalculateDocumentTotal(db, order_id);
     return order_id;
+  });
+
+/** Gives an order that was finished before its payment the latest date, note and branch from the cart. */
+export const renewDelivery = (db: CompanyStore, order_id: string): void =>
+  db.write(() => {
+    const salesperson_id = activeSalesperson();
+    if (keptNumber(db, SALES, salesperson_id) !== order_id) return;
+    const { order_delivery_date = null, order_delivery_note = '' } = draftHeader(db, SALES, salesperson_id);
+    db.upsert('order_table', { order_id, order_delivery_date, order_delivery_note });
+    const branch_id = chosenBranch(db)?.branch_id ?? 0;
+    keepBranch(db, { order_id, order_type: BIND_TYPE_SO, salesperson_id, branch_id }, false);
   });
 
 /**

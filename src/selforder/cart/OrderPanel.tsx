@@ -65,7 +65,14 @@ export const OrderPanel = ({ cart, missing }: OrderPanelProps) => {
               <Icon name="expand-less" size={24} color={shade.accent} />
               <PlainText style={styles.details}>{details}</PlainText>
             </View>
-            <Sums cart={cart} />
+            <View style={styles.lines}>
+              <Sums cart={cart} />
+              {cart.branches.length > 1 && cart.branch && (
+                <PlainText numberOfLines={1} style={[styles.text, styles.branch]}>
+                  {cartText('goes_to', { branch: cart.branch.branch_name })}
+                </PlainText>
+              )}
+            </View>
           </Touch>
         </View>
       </GestureDetector>
@@ -97,5 +104,6 @@ const styles = StyleSheet.create({
   lines: { flexShrink: 1 },
   text: { ...type.body, textAlign: 'right', color: shade.ink },
   charge: { ...type.small, fontStyle: 'italic' },
+  branch: type.small,
   amount: { fontWeight: '700', fontStyle: 'normal' },
 });

@@ -12,8 +12,9 @@ import { requirements } from './requirements';
 const OUT_OF_STOCK = 5;
 const UNAPPROVED = 4;
 
-const explain = ({ reason, refusal, isPhoto, isUnsent }: Failure): string => {
-  if (isPhoto) return cartText('photo_failed');
+const explain = ({ reason, refusal, part, isUnsent }: Failure): string => {
+  if (part === 'photo') return cartText('photo_failed');
+  if (part === 'earlierPayment') return cartText('cannot_ask');
   if (isUnsent) return reason ?? cartText('offline');
   if (reason === undefined) return cartText('no_answer');
   if (refusal === OUT_OF_STOCK && reason) return reason;

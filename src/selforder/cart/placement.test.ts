@@ -151,6 +151,28 @@ describe('an order that is paid online', () => {
     ]);
   });
 
+  it.each(['dropBefore', 'dropAfter'] as const)(
+    '%s: is placed as it was paid if goods were added while its payment could not be cancelled',
+    async (fault) => {
+      const db = companyDB();
+      await announcePayment(db, ORDER);
+      const number = customerOrder(db).number();
+      customerOrder(db).put(goods('MILK', 5));
+      await office.misbehave({ match: 'transfer_payment', do: fault });
+      expect(await announcePayment(db, ORDER)).toMatchObject({ part: 'earlierPayment' });
+      customerOrder(db).enter({ note: 'Ring', date: '2026-03-09' });
+      await pay(number);
+      expect(await earlierPayment(db)).toEqual({ number, isPaid: true });
+      await placePaid(db, number);
+      const latest = { order_delivery_note: 'Ring', delivery_date: '2026-03-09' };
+      expect(await orders()).toMatchObject([{ object: { order_status: '1', grand_total: 20, ...latest } }]);
+      expect(await payments()).toMatchObject([
+        { object: { payment_amount: 20, cancel_status: 0, status: 1 } },
+      ]);
+      expect(cart()).toEqual(['5 MILK']);
+    },
+  );
+
   it('is known not to be at the back office when there was no connection', async () => {
     vi.stubGlobal('navigator', { onLine: false });
     expect(await announcePayment(companyDB(), ORDER)).toMatchObject({ step: 'failed', isUnsent: true });

@@ -1,15 +1,17 @@
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { from_store } from '@/documents/loadDocument';
-import { paymentOf } from '@/documents/payments/documentPayment';
 import { isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
 import type { OrderListObj } from '@/documents/records';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { finishOrder, takeFromCart } from '@/documents/selfOrder/finishOrder';
+import { finishOrder, renewDelivery, takeFromCart } from '@/documents/selfOrder/finishOrder';
 import { forgetOrder } from '@/documents/selfOrder/forgetOrder';
+import { DELETED, NOT_DELETED } from '@/foundation/constants/values';
 import type { Outcome } from '@/outbox/kind';
 import { send, sendUntilAnswered } from '@/outbox/send';
+import { watchWork } from '@/server/watchWork';
 import { uploadsOf } from '@/storage/access/uploadBindings';
+import { removePayment } from '@/storage/delete/payments';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -21,7 +23,8 @@ import type { CompanyStore } from '@/storage/schema/tables';
 /** Without a reason there was no reply: the back office may have the order, unless `isUnsent` is set. */
 export type Failure = Pick<Outcome, 'reason' | 'refusal' | 'isUnsent'> & {
   readonly step: 'failed';
-  readonly isPhoto?: boolean;
+  /** What failed, if it wasn't the order itself. */
+  readonly part?: 'photo' | 'earlierPayment';
 };
 
 const failure = ({ reason, refusal, isUnsent }: Outcome): Failure => ({
@@ -56,14 +59,21 @@ interface Order {
 
 /**
  * Cancels the payment of an earlier attempt, unless the amount is the same. Its link still works on other
- * devices, and would pay for a different order.
+ * devices, and would pay for a different order. So the payment stays on the device until the back office has
+ * cancelled it: it is sent as a cancelled draft, which isn't repeated in the background.
  */
-const cancelPayment = async (db: CompanyStore, number: string, amount?: number): Promise<void> => {
-  const announced = paymentOf(db, number);
-  if (announced && announced.payment_amount !== amount) await send(db, 'payment', number, 'cancelled');
+const cancelPayment = async (db: CompanyStore, amount?: number): Promise<Failure | undefined> => {
+  const number = customerOrder(db).knownNumber() ?? '';
+  const payment = db.from('salesperson_payment').where({ payment_id: number });
+  const [announced] = payment.pick('payment_amount');
+  if (!announced || announced.payment_amount === amount) return undefined;
+  payment.update({ cancel_status: DELETED });
+  const outcome = await send(db, 'payment', number, 'draft');
+  if (!outcome.isTaken) return { ...failure(outcome), part: 'earlierPayment' };
+  removePayment(db, number);
 };
 
-type Sent = Failure | { readonly step: 'sent'; readonly number: string };
+type Sent = Failure | { readonly step: 'sent'; readonly number: string; readonly total: number };
 
 const sendOrder = async (
   db: CompanyStore,
@@ -71,13 +81,16 @@ const sendOrder = async (
   as: 'draft' | 'final',
   toPay?: number,
 ): Promise<Sent> => {
-  // Must come first, because another user may have the phone when a reply arrives.
-  const number = finishOrder(db, deliveryCharge);
+  const isStillAtWork = watchWork();
+  const failed = await cancelPayment(db, toPay);
+  if (failed) return failed;
+  const total = customerOrder(db).total();
+  // Another user may have the phone by now.
+  const number = isStillAtWork() ? finishOrder(db, deliveryCharge) : undefined;
   if (!number) return { step: 'failed', reason: '' };
-  await cancelPayment(db, number, toPay);
-  if (!(await sendPhotos(db, number, onPhoto))) return { step: 'failed', isPhoto: true };
+  if (!(await sendPhotos(db, number, onPhoto))) return { step: 'failed', part: 'photo' };
   const outcome = await send(db, 'document', number, as);
-  return outcome.isTaken ? { step: 'sent', number } : failure(outcome);
+  return outcome.isTaken ? { step: 'sent', number, total } : failure(outcome);
 };
 
 export const placeOrder = (db: CompanyStore, order: Order): Promise<Sent> => sendOrder(db, order, 'final');
@@ -102,11 +115,12 @@ export const announcePayment = async (
   db: CompanyStore,
   order: Order,
 ): Promise<Failure | { readonly step: 'pay'; readonly payment: OnlinePayment }> => {
-  const payment = { cust_code: activeCustomerCode(), payment_amount: customerOrder(db).total() };
+  const cust_code = activeCustomerCode();
   const salesperson_id = activeSalesperson();
-  const sent = await sendOrder(db, order, 'draft', payment.payment_amount);
+  const sent = await sendOrder(db, order, 'draft', customerOrder(db).total());
   if (sent.step === 'failed') return sent;
   const { number } = sent;
+  const payment = { cust_code, payment_amount: sent.total };
   storePayment(db, {
     ...payment,
     salesperson_id,
@@ -124,6 +138,8 @@ export const announcePayment = async (
 
 /** Removes the paid items from the cart at once, so that anything added later belongs to a new order. */
 export const placePaid = (db: CompanyStore, number: string): Promise<Outcome> => {
+  db.from('salesperson_payment').where({ payment_id: number }).update({ cancel_status: NOT_DELETED });
+  renewDelivery(db, number);
   takeFromCart(db, number);
   return sendUntilAnswered(db, 'document', number);
 };
@@ -136,7 +152,8 @@ export const earlierPayment = async (
   db: CompanyStore,
 ): Promise<{ readonly number: string; readonly isPaid: boolean | undefined } | undefined> => {
   const number = customerOrder(db).knownNumber();
-  const payment = number ? paymentOf(db, number) : undefined;
+  // Also asks about one that the back office may have cancelled.
+  const payment = number ? db.get('salesperson_payment', number) : undefined;
   if (!number || !payment) return undefined;
   return { number, isPaid: payment.is_paid || (await isPaidOnline(db, number)) };
 };

@@ -6,32 +6,16 @@ import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
-import { tellResult, watchUser } from '@/navigation/watchUser';
-import { watchWork } from '@/server/watchWork';
+import { watchUser } from '@/navigation/watchUser';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { cartText } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
 import { askHow, tellFailure, tellPlaced } from './orderDialogs';
-import {
-  announcePayment,
-  cancelOrder,
-  earlierPayment,
-  placeOrder,
-  placePaid,
-  requestApproval,
-} from './placement';
+import { placeIfPaid, sendPaid } from './paidEarlier';
+import { announcePayment, cancelOrder, placeOrder, requestApproval } from './placement';
 import { missingEntry, paysOnline, type Requirement, requirements } from './requirements';
-
-/** Sends the paid order and reports the result. If there is no reply, it is sent again automatically. */
-const sendPaid = async (number: string): Promise<void> => {
-  const userState = watchUser({ place: 'UserCart' });
-  const { isTaken, reason } = await placePaid(companyDB(), number);
-  if (isTaken) return tellPlaced(userState());
-  const text = reason === undefined ? cartText('paid_waits') : cartText('paid_refused', { reason: reason });
-  tellResult(userState(), text, reason === undefined ? 'info' : 'bad');
-};
 
 /**
  * Places the order in the way that the company requires. Only one attempt runs at a time. `open` shows a
@@ -54,20 +38,6 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
         setProgress('');
       }
     });
-
-  /**
-   * Whether the order can still be changed. It can't if an earlier payment has arrived or its state is
-   * unknown, or if another user has the phone by now.
-   */
-  const isOpen = async (isAsked = true): Promise<boolean> => {
-    const isStillAtWork = watchWork();
-    const earlier = await earlierPayment(companyDB());
-    if (!isStillAtWork()) return false;
-    if (!earlier || earlier.isPaid === false) return true;
-    if (earlier.isPaid) await sendPaid(earlier.number);
-    else if (isAsked) await tell(cartText('cannot_ask'));
-    return false;
-  };
 
   const isComplete = async (): Promise<boolean> => {
     const order = customerOrder(companyDB());
@@ -112,7 +82,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
 
   const clear = async (): Promise<void> => {
     const confirm = (text: string) => askToRemove(text, { yes: cartText('clear_yes'), no: cartText('no') });
-    if (!(await confirm(cartText('clear_ask'))) || !(await isOpen())) return;
+    if (!(await confirm(cartText('clear_ask'))) || !(await placeIfPaid(true))) return;
     const outcome = await cancelOrder(companyDB());
     if (!outcome || outcome.isTaken || outcome.isLater) return;
     const text = cartText('not_cancelled', { reason: outcome.reason ?? '' });
@@ -121,7 +91,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
 
   // The customer may have paid by a link in the meantime.
   useOnFocus(() => {
-    alone(() => isOpen(false));
+    alone(placeIfPaid);
     return undefined;
   });
 
@@ -131,7 +101,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     payment,
     send: () =>
       alone(async () => {
-        if (!(await isOpen())) return;
+        if (!(await placeIfPaid(true))) return;
         await (paysOnline(ownCustomer(companyDB())) ? pay() : place());
       }),
     clear: () => alone(clear),
@@ -141,7 +111,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
       return alone(async () => {
         if (isPaid && payment) await sendPaid(payment.payment_id);
         // Without a connection the customer may have paid, too.
-        else if (await isOpen()) await tell(cartText('pay_first'));
+        else if (await placeIfPaid(true)) await tell(cartText('pay_first'));
       });
     },
   };

@@ -9,6 +9,7 @@ import { Heart } from '@/startup/Heart';
 import { activeBanners } from '@/storage/readers/settings';
 import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
+import { placeIfPaid } from '../cart/paidEarlier';
 import { productsOf } from '../catalogue/catalogueEntries';
 import type { CatalogueProduct } from '../product/catalogueProduct';
 
@@ -36,6 +37,7 @@ export const useHome = () => {
   useOnFocus(() => {
     v3api_getMobileModule(Heart.refresh);
     loadBought();
+    placeIfPaid();
     return undefined;
   });
 

@@ -114,7 +114,7 @@ const offers = (db: CompanyStore, productCode: string): SpecialPrice[] => {
 
 const offerText = ownTexts({
   en: { offer: '@quantity @unit for @price' },
-  zh: { offer: '满 @quantity @unit，每件 @price' },
+  zh: { offer: '买 @quantity @unit，每件 @price' },
 });
 
 export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
