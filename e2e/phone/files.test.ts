@@ -42,5 +42,4 @@ test('pictures and PDFs open whatever their names are, and locked PDFs in anothe
     await app.until(() => device.handedOver.some(({ to }) => to === 'share'), 'the shared PDF');
   }
   expect(device.faults).toEqual([]);
-  expect(device.faults).toEqual([]);
 });

@@ -9,6 +9,9 @@ export const WINDOW = { width: 412, height: 915, scale: 2.625, fontScale: 1 };
 /** Of the system bars. */
 export const INSETS = { ios: { top: 59, bottom: 34 }, android: { top: 24, bottom: 48 } } as const;
 
+/** Where an open keyboard is. */
+export const KEYBOARD = { screenX: 0, screenY: WINDOW.height - 300, width: WINDOW.width, height: 300 };
+
 export interface View {
   readonly tag: number;
   readonly name: string;
@@ -20,7 +23,7 @@ export interface View {
 
 export const isText = ({ name }: View): boolean => /Text$|Paragraph$/.test(name);
 export const isField = ({ name }: View): boolean => /TextInput/.test(name);
-const isModal = ({ name }: View): boolean => name === 'ModalHostView' || name === 'RCTModalHostView';
+export const isModal = ({ name }: View): boolean => name === 'ModalHostView' || name === 'RCTModalHostView';
 
 /** Open modals, without nested ones. */
 const outerModals = (views: readonly View[]): View[] =>
@@ -29,12 +32,15 @@ const outerModals = (views: readonly View[]): View[] =>
     return view.props.visible === false ? [] : [view];
   });
 
+const fills = ({ position, top, bottom }: Foreign): boolean =>
+  position === 'absolute' && top === 0 && bottom === 0;
+
 const sizeOf = ({ name, props }: View): { width: number; height: number } => ({
   width: typeof props.width === 'number' ? props.width : WINDOW.width,
   height:
     typeof props.height === 'number'
       ? props.height
-      : props.flex || /ScrollView/.test(name)
+      : props.flex || fills(props) || /ScrollView/.test(name)
         ? WINDOW.height - 150
         : 48,
 });
@@ -56,8 +62,17 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
   const shown = new WeakSet<object>();
   let lastDrawn = 0;
 
-  const tell = (view: View, event: string, data: object = {}): void =>
+  const moveKeyboard = (change: 'Show' | 'Hide'): void => {
+    for (const time of os === 'ios' ? ['Will', 'Did'] : ['Did']) {
+      g.__rctDeviceEventEmitter?.emit(`keyboard${time}${change}`, adopt({ endCoordinates: KEYBOARD }));
+    }
+  };
+
+  const tell = (view: View, event: string, data: object = {}): void => {
     send(view.handle, event, adopt({ target: view.tag, ...data }));
+    if (event === 'topFocus') moveKeyboard('Show');
+    if (event === 'topBlur') moveKeyboard('Hide');
+  };
 
   /** A changed view is a new object with the same tag. */
   const latest = new Map<number, View>();
@@ -70,13 +85,17 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
     make({ ...view, props: props ? { ...view.props, ...props } : view.props, children });
 
   /** Events that native code sends when a view appears. */
-  const show = (view: View, isInText: boolean): void => {
+  const show = (view: View, isInText: boolean, isInModal = false): void => {
     const { name, props, handle } = view;
     if (name === 'RCTRawText' && !isInText) fault(`"${props.text}" stands outside of a text`);
     if (!shown.has(handle) && !shown.has(handle.alternate ?? handle)) {
       shown.add(handle);
       if (props.onLayout) {
         g.setTimeout(() => tell(view, 'topLayout', { layout: { x: 0, y: 0, ...sizeOf(view) } }));
+      }
+      // Android opens no keyboard for fields that appear together with their window.
+      if (isField(view) && props.autoFocus && !(isInModal && os === 'android')) {
+        g.setTimeout(() => tell(view, 'topFocus'));
       }
       if (/ImageView$/.test(name)) g.setTimeout(() => tell(view, 'topLoad', { source: sizeOf(view) }));
       if (name === 'RNPdfRendererView' && !canShowPdf(os, props.params.source, fault)) {
@@ -88,7 +107,7 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
         g.setTimeout(() => tell(view, 'topInsetsChange', { insets, frame }));
       }
     }
-    for (const child of view.children) show(child, isInText || isText(view));
+    for (const child of view.children) show(child, isInText || isText(view), isInModal || isModal(view));
   };
 
   const measure = (view: View, report: (...sizes: number[]) => void): void => {

@@ -2,12 +2,11 @@ import { type AreaName, areas } from '@/navigation/routes';
 import type { App } from './app';
 import type { Os } from './device';
 import { navigationOf } from './navigation';
-import { INSETS, isField, type View, WINDOW } from './screen';
+import { INSETS, isField, KEYBOARD, type View } from './screen';
 import { enterFirst, enterOrder, logIn } from './steps';
 import { expect, test } from './test';
 
 const os = process.env.PHONE as Os;
-const KEYBOARD = { screenX: 0, screenY: WINDOW.height - 300, width: WINDOW.width, height: 300 };
 
 const makesRoom = ({ props }: View): boolean => props.paddingBottom > 100;
 

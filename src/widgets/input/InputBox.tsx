@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Modal, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { Chip } from '../Chip';
@@ -10,6 +10,7 @@ import { noOutline, shade, space, TOUCH, type } from '../theme';
 import { useInsets } from '../useInsets';
 import { useTexts } from '../useTexts';
 import { KeyboardAccessory } from './KeyboardAccessory';
+import { useLateFocus } from './useLateFocus';
 
 interface InputBoxState {
   language: Texts;
@@ -32,7 +33,6 @@ interface InputBoxProps {
 }
 
 const ONE_LINE = 40;
-const FOCUS_AFTER = 1000;
 
 /** A sheet to edit a longer text. Later changes of its props are ignored: mount it again for each text. */
 export const InputBox = ({
@@ -53,12 +53,7 @@ export const InputBox = ({
     start: value.length,
     end: value.length,
   });
-  const field = useRef<TextInput>(null);
-
-  useEffect(() => {
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
-    return () => clearTimeout(timer);
-  }, []);
+  const field = useLateFocus();
 
   const write = (typed: string) => setState((before) => ({ ...before, value: typed }));
   const hideAnd = (report: (hidden: InputBoxState) => void) => () => {

@@ -28,8 +28,9 @@ const useKeyboardShown = (): boolean => {
 };
 
 /**
- * A bar above the keyboard. On Android it is visible only with the keyboard. Some versions already resize the
- * window for the keyboard, which `KeyboardAvoidingView` detects.
+ * A bar above the keyboard, or at the bottom without one. It is always drawn, because it may contain the field
+ * that opens the keyboard. Some versions of Android already resize the window, which `KeyboardAvoidingView`
+ * detects.
  */
 export const KeyboardAccessory = ({
   backgroundColor = '#f6f6f6',
@@ -38,7 +39,6 @@ export const KeyboardAccessory = ({
 }: KeyboardAccessoryProps) => {
   const isShown = useKeyboardShown();
   const { bottom } = useInsets();
-  if (Platform.OS === 'android' && !isShown) return null;
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={verticalOffset} style={styles.screen}>
       <View style={[styles.bar, { backgroundColor, paddingBottom: isShown ? 0 : bottom }]}>{children}</View>

@@ -1,9 +1,19 @@
 import { useState } from 'react';
-import { type KeyboardTypeOptions, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import {
+  type KeyboardTypeOptions,
+  Modal,
+  Platform,
+  Pressable,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+} from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { IconButton } from '../IconButton';
 import { noOutline, shade, TOUCH, type } from '../theme';
 import { KeyboardAccessory } from './KeyboardAccessory';
+import { useLateFocus } from './useLateFocus';
 
 interface QuickInputModalProps {
   open: boolean;
@@ -12,6 +22,10 @@ interface QuickInputModalProps {
   placeholder?: string;
   keyboardType?: KeyboardTypeOptions;
 }
+
+const WindowField = (props: TextInputProps) => (
+  <TextInput {...props} ref={useLateFocus()} autoFocus={Platform.OS !== 'android'} />
+);
 
 /** A single-line input directly above the keyboard; the parent closes it. */
 export const QuickInputModal = ({
@@ -36,8 +50,7 @@ export const QuickInputModal = ({
       <KeyboardAccessory>
         <View style={styles.bar}>
           <IconButton name="close" size={24} width={TOUCH} color={COLOR_RED} onClick={onDismiss} />
-          <TextInput
-            autoFocus
+          <WindowField
             allowFontScaling={false}
             blurOnSubmit={false}
             returnKeyType="done"
