@@ -72,3 +72,22 @@ test('required fields are filled in, survive a restart and are sent with the reo
     'KOPI01',
   ]);
 });
+
+test("an order isn't dated by a look at its details", async ({ page, office }) => {
+  await page.clock.setSystemTime(new Date('2027-03-01T09:00:30+08:00'));
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await chooseCustomer(page, 'Kedai Runcit Pak Mat');
+  await add(page, 'KOPI01');
+  await press(page, 'Add-On');
+  await page.clock.setSystemTime(new Date('2027-03-01T09:02:00+08:00'));
+  await page.getByLabel('Delivery note').fill('Back door');
+  await page.waitForTimeout(1000);
+  await press(page, 'Close');
+  await expect(page.getByText('BACK DOOR')).toBeVisible();
+  await page.clock.setSystemTime(new Date('2027-03-02T08:00:00+08:00'));
+  await press(page, 'SAVE');
+  await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
+  const [{ object: sent }] = await office.received('transfer_order');
+  expect([sent.order_date, sent.delivery_date]).toEqual(['2027-03-02 08:00', '2027-03-02']);
+});

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { EnteredHeader, WorkingDocument } from '@/documents/workingDocument';
 import { useTexts } from '@/widgets/useTexts';
 import { CartExtra, type CartExtraProps } from './CartExtra';
@@ -15,13 +16,15 @@ interface StoredExtrasProps
 /** The details of a document, stored as they are entered. Render it only while it is open. */
 export const StoredExtras = ({ document, header, onClose, ...others }: StoredExtrasProps) => {
   const texts = useTexts();
+  // Defaults such as the current time change while the page is open.
+  const [shown] = useState(header);
   return (
     <CartExtra
       willModalOpen
       documentType={document.type}
       lang={texts}
-      onEdit={(extras) => keepExtras(document, header, extras)}
-      onBackClick={(extras) => onClose(keepExtras(document, header, extras))}
+      onEdit={(extras) => keepExtras(document, shown, extras)}
+      onBackClick={(extras) => onClose(keepExtras(document, shown, extras))}
       createDo={document.header().makeDeliveryOrder}
       onDelieryDate={header.order_delivery_date}
       onOrderDate={header.order_date}

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { deleteOutOfStockItems_selforder } from '@/api/cart';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { deviceStore } from '@/platform/deviceStore';
 import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -107,6 +108,21 @@ it('keeps lines added after ordering in the cart, as a new order', () => {
   expect(shown()).toEqual(['4 PCS 20']);
   expect([order.knownNumber(), order.note(), order.date()]).toEqual([undefined, '', undefined]);
   expect(order.number()).not.toBe(number);
+});
+
+it.each([
+  ['has passed', -1, false],
+  ['is today', 0, true],
+])('uses and keeps the delivery date unless it has passed (it %s)', (_when, days, isMeant) => {
+  const day = new Date();
+  day.setDate(day.getDate() + days);
+  const date = getFormattedDate(day);
+  const order = customerOrder(db);
+  order.put(tea(2));
+  order.enter({ date });
+  expect(db.get('order_table', finishOrder(db) ?? '')?.order_delivery_date).toBe(isMeant ? date : null);
+  order.clear();
+  expect(order.date()).toBe(isMeant ? date : undefined);
 });
 
 it('sends the total that the customer sees, even for prices in fractions of a cent', () => {

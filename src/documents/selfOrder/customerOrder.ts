@@ -1,4 +1,5 @@
 import { API_DiscountMoneyType, EMPTY, NOT_AVAILABLE, SALES } from '@/foundation/constants/values';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -60,6 +61,11 @@ export const customerOrder = (db: CompanyStore) => {
     });
   };
 
+  const date = (): string | undefined => {
+    const chosen = document.header().order_delivery_date;
+    return chosen && chosen >= getFormattedDate() ? chosen : undefined;
+  };
+
   return {
     lines: document.lines,
     line: document.line,
@@ -79,17 +85,17 @@ export const customerOrder = (db: CompanyStore) => {
         .count(),
     /** Note to the seller. */
     note: (): string => document.header().order_delivery_note ?? EMPTY,
-    /** Expected delivery date as "YYYY-MM-DD". */
-    date: (): string | undefined => document.header().order_delivery_date || undefined,
+    /** Expected delivery date as "YYYY-MM-DD", unless it has passed since it was chosen. */
+    date,
     enter: ({ note, date }: { readonly note?: string; readonly date?: string }): boolean =>
       document.changeHeader({
         ...(note !== undefined && { order_delivery_note: note }),
         ...(date !== undefined && { order_delivery_date: date }),
       }),
 
-    /** Clears everything except the date. If the server may have the order, cancel it there first. */
+    /** Clears everything except a date to come. If the server may have the order, cancel it there first. */
     clear: (): void => {
-      const { order_delivery_date } = document.header();
+      const order_delivery_date = date();
       const number = knownNumber();
       db.write(() => {
         document.clear();

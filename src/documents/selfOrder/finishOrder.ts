@@ -10,7 +10,7 @@ import { newDocument } from '../newDocument';
 import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import { writeDocument } from '../writeDocument';
 import { chosenBranch } from './chosenBranch';
-import { orderedAmount } from './customerOrder';
+import { customerOrder, orderedAmount } from './customerOrder';
 
 /**
  * Saves the customer's cart as an order and returns its number, or `undefined` if the cart is empty.
@@ -20,10 +20,10 @@ import { orderedAmount } from './customerOrder';
 export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | undefined =>
   db.write(() => {
     const cart = newDocument(db, SALES, activeSalesperson());
-    const { order_delivery_date, order_delivery_note } = cart.header();
+    const { order_delivery_note } = cart.header();
     const header = {
       order_date: getFormattedDateTime(new Date()),
-      order_delivery_date: order_delivery_date ?? null,
+      order_delivery_date: customerOrder(db).date() ?? null,
       order_delivery_note: order_delivery_note ?? '',
       order_remark: '',
       delivery_location: '',
