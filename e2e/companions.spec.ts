@@ -12,6 +12,8 @@ const payInFull = async (page: Page): Promise<void> => {
   await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
   await page.getByLabel('Payment', { exact: true }).click();
   await page.getByRole('switch', { name: 'Collect full amount' }).check();
+  await answer(page, 'Close');
+  await answer(page, 'Keep editing');
   await answer(page, 'SAVE');
   await expect(page.getByText(CASH)).toBeVisible();
 };

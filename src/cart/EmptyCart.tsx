@@ -1,3 +1,4 @@
+import { abandonedSale } from '@/customers/abandonedSale';
 import { forgetChosenCustomer } from '@/documents/chosenCustomer';
 import { ADD_ORDER } from '@/foundation/constants/values';
 import { notify } from '@/foundation/messages';
@@ -30,12 +31,14 @@ export const EmptyCart = ({ cart, isNew }: { cart: CartContent; isNew: boolean }
   const hint = cartText(cart.customer.cust_code ? 'empty_cart' : 'no_customer');
   if (!earlier) return <EmptyState picture="empty" text={hint} />;
 
-  const load = () => {
+  const load = async () => {
     if (rulesFor(cart.document.type).restrictions('order_list').includes('edit')) {
       return notify(texts.not_allowed_edit, { tone: 'info' });
     }
     const db = companyDB();
-    forgetChosenCustomer(db, cart.document.type, ADD_ORDER, activeSalesperson());
+    const { type } = cart.document;
+    // Money that was taken keeps its customer.
+    if (!(await abandonedSale(db, type))) forgetChosenCustomer(db, type, ADD_ORDER, activeSalesperson());
     openSavedAnywhere(db, earlier);
   };
   return (

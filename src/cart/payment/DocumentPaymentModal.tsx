@@ -5,6 +5,7 @@ import { COLOR_GREEN, COLOR_RED } from '@/foundation/constants/colours';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import { askToDrop } from '@/navigation/useAskToDrop';
 import { useStored } from '@/storage/useStored';
 import { AppRenameComponent } from '@/widgets/AppRenameComponent';
 import { Button } from '@/widgets/Button';
@@ -46,16 +47,15 @@ const PaymentPage = ({
   const customer = useStored((db) => db.get('customer_table', custCode)?.cust_company_name, [custCode]);
   const outstanding = grandTotal - entered.amount;
   const isAll = entered.amount === grandTotal;
+  const close = async () => {
+    if (!payment.hasChanges() || (await askToDrop())) onClose(false);
+  };
   const methods = METHODS.filter(({ stored }) => !isOnlineOnly || stored !== 'Cash').map(
     ({ key, stored }) => ({ key: stored, title: get_label(key, methodName(stored)) }),
   );
 
   return (
-    <ScreenModal
-      open
-      title={`${language.payment_for.toUpperCase().trim()} #${docId}`}
-      onClose={() => onClose(false)}
-    >
+    <ScreenModal open title={`${language.payment_for.toUpperCase().trim()} #${docId}`} onClose={close}>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>
         <View style={styles.money}>
           {fault !== '' && (

@@ -44,6 +44,9 @@ export const useDocumentPayment = (
     };
   });
 
+  const [first] = useState(entered);
+  const hasChanges = (): boolean => JSON.stringify(entered) !== JSON.stringify(first);
+
   useEffect(() => {
     if (canPayOnline() && paymentOf(companyDB(), docId)) void isPaidOnline(companyDB(), paymentId);
   }, [docId, paymentId]);
@@ -73,5 +76,5 @@ export const useDocumentPayment = (
     onSaved({ payment_id: paymentId, cust_code: custCode, payment_amount: entered.amount });
   };
 
-  return { paymentId, banks, entered, change, save, fault, isPaid, isOnlineOnly, isFull };
+  return { paymentId, banks, entered, change, hasChanges, save, fault, isPaid, isOnlineOnly, isFull };
 };

@@ -1,10 +1,12 @@
 import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
 import { saveCart } from '@/cart/saveCart';
+import { abandonedSale } from '@/customers/abandonedSale';
 import { tellLinesToCheck } from '@/customers/linesToCheck';
 import { changeCustomer } from '@/documents/changeCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
+import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { countAt } from '@/fieldwork/bagCustomer';
 import { STOCK_TAKE } from '@/fieldwork/roleRules';
@@ -14,6 +16,7 @@ import { askWhich } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { askWhoseItIs } from '@/navigation/askWhoseItIs';
 import { restart } from '@/navigation/go';
 import { sendAndTell } from '@/outbox/send';
 import { Heart } from '@/startup/Heart';
@@ -72,9 +75,10 @@ export const createDocument = async (
   }
   const before = otherOwner(db, type, customer);
   const answer = before === undefined ? undefined : await askForCart(db, type, before, customer);
-  if (answer === 'stay') return false;
+  if (answer === 'stay' || !(await askWhoseItIs(await abandonedSale(db, type), customer))) return false;
   const owner = activeSalesperson();
   const document = newDocument(db, type);
+  await notePaidOnline(db, document.number());
   const { checkin, unfit } = db.write(() => {
     const id = keepVisit();
     const unfit = changeCustomer(db, document, customer);
@@ -84,6 +88,6 @@ export const createDocument = async (
   setDocumentType(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
-  if (answer === 'change') void tellLinesToCheck(db, document, unfit);
+  if (answer === 'change' || unfit.paid.length > 0) void tellLinesToCheck(db, document, unfit);
   return true;
 };
