@@ -4,6 +4,7 @@ import {
   EVENT_SAVED_PAYMENT,
   EVENT_SAVED_ST_TAKE,
 } from '@/foundation/constants/events';
+import { EventBus } from '@/foundation/state/EventBus';
 import { type CountEventName, sendCount } from '@/storage/access/countEvents';
 import { withCompanyDB } from '@/storage/files/activeStore';
 
@@ -12,7 +13,12 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 const sender = (event: CountEventName) => (): Promise<void> =>
   withCompanyDB((db) => sendCount(db, event), undefined);
 
-export const countActiveCart = sender(EVENT_CART_COUNT);
+/** The lines of all carts. After a change, the event has only those of the current cart. */
+export const countActiveCart = (): Promise<void> =>
+  withCompanyDB(
+    (db) => EventBus.emitWith(EVENT_CART_COUNT, () => db.from('order_cart_table').all()),
+    undefined,
+  );
 export const countNumberOfOrders = sender(EVENT_SAVED_ORDER);
 export const countNumberOfPayment = sender(EVENT_SAVED_PAYMENT);
 export const countNumberOfStockTake = sender(EVENT_SAVED_ST_TAKE);

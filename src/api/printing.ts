@@ -1,31 +1,22 @@
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import type { Amount } from '@/foundation/helper/numbers';
 
-import { type PrintedDocument, printedDocument } from '@/output/printedDocument';
 import { PrinterManagerV2 } from '@/output/printer/PrinterManagerV2';
-import { type PrintDataObj, printData } from '@/output/printer/printData';
-import { receiptContext } from '@/output/printer/receiptContext';
-import { withCompanyDB } from '@/storage/files/activeStore';
+import type { PrintDataObj } from './thermalPrinterData';
 
 /** Receipt values and test prints. */
 
 export { printDemoWithSize } from '@/output/printer/calibration';
 export { check_if_currency, check_if_date, in_currency } from '@/output/printer/receiptValues';
+export { generateThermalPrinterData } from './thermalPrinterData';
 
 export const getPrinters = PrinterManagerV2.scanBluetoothPrinters;
 
-/** The data of a saved document for plain text receipts; `null` if the document is no longer stored. */
-export const generateThermalPrinterData = (
-  documentId: string,
-  choice?: PrintedDocument['choice'],
-): Promise<PrintDataObj | null> =>
-  withCompanyDB((db) => {
-    const printed = printedDocument(db, documentId, choice);
-    return printed ? printData(printed, receiptContext(db, printed)) : null;
-  }, null);
-
 /** Creates a short receipt as text. */
-export const generateiOSprint = (data: PrintDataObj, paperSize: string): string => {
+export const generateiOSprint = (
+  data: Pick<PrintDataObj, 'client' | 'client_dtl' | 'company' | 'doc' | 'doc_id' | 'items'>,
+  paperSize: string,
+): string => {
   const width = paperSize === '58mm' ? 31 : 42;
   const dash = `${'-'.repeat(width)}\n`;
   const indented = (...texts: string[]): string =>

@@ -1,6 +1,9 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { HEADER } from '@/documents/testCompany';
+import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { EventBus } from '@/foundation/state/EventBus';
 import { openTestOffice, workFor } from '@/server/testOffice';
+import { prefText } from '@/storage/access/preferenceRows';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Draft, TableName } from '@/storage/schema/tables';
 
@@ -22,8 +25,16 @@ const api = {
   ...(await import('./preferences')),
   ...(await import('./printing')),
   ...(await import('./requests')),
+  ...(await import('./PrintLayout')),
+  ...(await import('./PaymentLog')),
   ...(await import('./rest')),
+  ...(await import('./savedDocuments')),
+  ...(await import('./sendPayments')),
+  ...(await import('./stockTakes')),
+  ...(await import('./stockTransfers')),
   ...(await import('./transfers')),
+  ...(await import('./v3db')),
+  ...(await import('./visits')),
 };
 const { CreditNoteKnockOff } = await import('./CreditNoteKnockOff');
 const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
@@ -59,7 +70,7 @@ const document = (order_id: string, doc_type: string): Draft<'order_table'> => (
   cust_code: SHOP,
   salesperson_id: 2,
 });
-const line = (order_item_id: number, order_id: string): Draft<'order_item_table'> => ({
+const line = (order_item_id: number, order_id: string) => ({
   order_item_id,
   order_id,
   random: String(order_item_id),
@@ -106,6 +117,13 @@ beforeEach(async () => {
   db.upsert('branch_order', { order_id: 'SO-1', order_type: 'sales', branch_id: 4, salesperson_id: 2 });
 });
 
+const checkIn = (person: string, draft = false) => {
+  const now = new Date();
+  const places = [3.1, 101.6, 3.2, 101.7, 'Shop', 'Road'] as const;
+  const visit = ['5', 'CI-2', now, now, now, 7, 'Ah Seng', person, '', '', ''] as const;
+  return new api.CheckInObj(...visit, ...places, 2, '', '', '', SHOP, draft);
+};
+
 const left = (table: TableName): number => companyDB().from(table).count();
 const visit = () => companyDB().from('check_in_table').all()[0] as never;
 const arrived = async (kind: string) => (await office.received(kind)).map(({ id }) => id);
@@ -145,6 +163,70 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
     [[expect.objectContaining({ cn_code: 'CN-1', cn_ko_status: 1, cn_ko_amount: 10 })], []],
   ],
   [
+    'insertOrder',
+    async () => {
+      const onNew = vi.fn();
+      const header = { ...HEADER, random: '9', order_id: 'SO-9', order_status: 0, sales_person_id: 2 };
+      const save = (...more: [(() => void)?, boolean?]) =>
+        api.insertOrder(header as never, [{ ...line(9, 'SO-9'), random: '9' }], ...more);
+      const saved = [await save(onNew), await save(onNew, true), onNew.mock.calls.length];
+      return [...saved, companyDB().get('order_table', 'SO-9')?.ref_docs.length];
+    },
+    ['1', '1', 1, 1],
+  ],
+  [
+    'recalculateDocumentTotal',
+    async () => {
+      const header = { order_id: 'SO-9', grand_total: 1 };
+      const lines = [line(1, 'SO-9'), { ...line(2, 'SO-9'), status: 1 }];
+      return [api.recalculateDocumentTotal(companyDB(), header, lines) === header, header];
+    },
+    [true, { order_id: 'SO-9', grand_total: 10, grand_total_tax: 10 }],
+  ],
+  [
+    'transferPayment',
+    async () => [
+      await api.transferPayment({ payment_id: 'OR-1', status: 1 }),
+      await api.transferPayment({ payment_id: 'OR-1', status: 1 }),
+      left('salesperson_payment'),
+    ],
+    ['OR-1', '0', 0],
+  ],
+  [
+    'transferPaymentToAPI',
+    async () => {
+      const document = { cn_ko_location: '{}', cn_ko_items: '[1]', cn_ko_udf: '[]' };
+      const cn_ko_doc = JSON.stringify({ amount: 5, document });
+      const payment = { payment_id: 'OR-2', payment_dtl: {}, payment_doc: { a: { cn_ko_doc } } };
+      await api.transferPaymentToAPI(payment);
+      return (await office.received('transfer_payment'))[0]?.object;
+    },
+    expect.objectContaining({
+      payment_dtl: [],
+      payment_doc: [
+        { cn_ko_doc: { amount: 5, document: { cn_ko_location: {}, cn_ko_items: [1], cn_ko_udf: [] } } },
+      ],
+    }),
+  ],
+  [
+    'convertPaymentDetails of incomplete payments',
+    async () => [undefined, { payment_id: '1' }, { payment_dtl: [] }].map(api.convertPaymentDetails),
+    [undefined, { payment_id: '1' }, { payment_dtl: [], payment_doc: [] }],
+  ],
+  [
+    'PaymentLog',
+    async () => {
+      const log = new api.PaymentLog(undefined, 'OR-1', 'A', 'B', '5.50');
+      log._new_amount = '7';
+      log._new_cheque_date = '2026-03-05 09:30:00';
+      return log;
+    },
+    expect.objectContaining({
+      ...{ random_id: expect.stringMatching(/^\d+$/), payment_id: 'OR-1', prev_cust: 'A', new_cust: 'B' },
+      ...{ prev_amount: 5.5, new_amount: 7, new_cheque_date: new Date('2026-03-05T00:00:00Z') },
+    }),
+  ],
+  [
     'getPaymentAndTransfer',
     async () => [await api.getPaymentAndTransfer('SO-1'), await arrived('transfer_payment')],
     ['1', ['OR-1']],
@@ -153,6 +235,75 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
     'transferStockDataByDocumentId',
     async () => [await api.transferStockDataByDocumentId('SO-1'), await arrived('transferStockTake')],
     ['1', ['5']],
+  ],
+  [
+    'insertCheckIn and updateCheckIn',
+    async () => {
+      const saved = [
+        await api.insertCheckIn({ checkinItem: checkIn('Mei', true) }),
+        await api.bindCheckinAndOrder({ order_id: 'SO-1' }, { check_in_id: 'CI-2' }),
+        await api.updateCheckIn({ checkinItem: checkIn('Lim'), isEditing: false }),
+        await api.updateCheckIn({ checkinItem: checkIn('Tan') }),
+        await api.updateCheckIn({ checkinItem: { ...checkIn('Tan'), check_in_id: '?' }, isEditing: true }),
+      ];
+      const { person_meet, status, documents } = companyDB().get('check_in_table', 'CI-2') ?? {};
+      return [...saved, person_meet, status, documents, companyDB().get('order_table', 'SO-1')?.checkin];
+    },
+    ['1', undefined, '1', '1', '0', 'Tan', 1, ['SO-1'], ['CI-2']],
+  ],
+  [
+    'SaveCustomerForCheckin',
+    async () => {
+      const job = { id: 3, cust_code: SHOP };
+      await api.SaveCustomerForCheckin(
+        { cust_id: 7, cust_code: SHOP, cust_company_name: 'Ah Seng' },
+        job,
+        null,
+      );
+      return JSON.parse(prefText(companyDB(), 2, 'checkinselectedsched') ?? '');
+    },
+    { id: 3, cust_code: SHOP },
+  ],
+  [
+    'saveStockTakeData',
+    async () => {
+      const entry = {
+        ...{ random_id: 'MEE02PCS', shelf_location: 'A', unit_uom: 'PCS' },
+        current_quantity: 4,
+      };
+      const counted = { product_code: 'MEE02', salesperson_id: 2, cust_code: SHOP, uom_list: [entry] };
+      const context = { cust_code: SHOP, cust_name: 'Ah Seng', salespersonId: '2' };
+      const stockItems = [counted] as never;
+      const result = await api.saveStockTakeData({ ...context, stockItems, editStock: { st_id: 5 } });
+      return [result, companyDB().get('saved_stock_take', 5)?.st_items[0]?.uom_list[0]?.current_quantity];
+    },
+    [{ clear: true, redirect: true }, 4],
+  ],
+  [
+    'stock transfers',
+    async () => {
+      const goods = { random_id: '1', product_code: 'MEE02', quantity: 3, unit_uom: 'PCS', note: 'TOP' };
+      const header = { st_id: 'ST-1', from_location: 'HQ', to_location: 'VAN', salesperson_id: 2 };
+      const saved = await api.draftStockTransfer({
+        ...header,
+        st_date: new Date(2026, 2, 5),
+        details: [goods],
+      });
+      const [stored] = await api.getDraftedStockTransfer();
+      const record = await api.getStockTransferDataForAPI('ST-1');
+      await api.deleteStockTransfer('ST-1');
+      await api.clearStockTransferCart();
+      return [saved, stored, record, await api.getStockTransferDataForAPI('ST-1')];
+    },
+    [
+      '1',
+      expect.objectContaining({ st_id: 'ST-1', details: [expect.objectContaining({ quantity: 3 })] }),
+      expect.objectContaining({
+        ...{ st_code: 'ST-1', st_date: '2026-03-05 0:0:0', total: 0, st_status: 1 },
+        details: [expect.objectContaining({ st_code: 'ST-1', salesperson_remark: 'TOP', quantity: 3 })],
+      }),
+      '0',
+    ],
   ],
   [
     'insertLastCheckin',
@@ -174,16 +325,47 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
   ],
   [
     'generateThermalPrinterData',
-    () => api.generateThermalPrinterData('SO-1'),
-    expect.objectContaining({ doc_id: 'SO-1', doc: 'SALES ORDER' }),
+    async () => {
+      const goods = { ...line(1, ''), discount_method: 'PercentDiscountType', discount_1: 5 };
+      const field = { code: 'LORRY', item: { name: 'Lorry' }, value: 'WXY 1', type: 'input' };
+      setDocumentType('invoice');
+      return api.generateThermalPrinterData('IV-1', SHOP, [goods], 2, '2026-03-05', 'Ring', [field]);
+    },
+    expect.objectContaining({
+      ...{ print_count: '-1', doc_id: 'IV-1', doc_type: 'invoice', doc: 'INVOICE', date: '2026-03-05' },
+      ...{ company: `(${SHOP}) Ah Seng@n`, doc_udf: 'Lorry: WXY 1', doc_top_udf: '', total_unit: '2' },
+      ...{ total: '10.00', rounded_total: '10.00', total_tax: '10.00', round_adj: 'RM0.00' },
+      ...{ custObj: { cust_name: 'Ah Seng', cust_code: `(${SHOP})`, billing: '' }, zebra_template: '' },
+      items: [
+        expect.objectContaining({
+          ...{
+            item: '1. Mee ',
+            price: '5.00(5.00%) x 2PCS',
+            unit_price: '5.00(5.00%)',
+            quantity: '2PCS',
+          },
+          ...{ total: '10.00', sub_total: '10.00', print_line: '' },
+        }),
+      ],
+    }),
   ],
   [
     'generateiOSprint',
     async () => {
-      const data = await api.generateThermalPrinterData('SO-1');
+      const data = await api.generateThermalPrinterData('SO-1', SHOP, [line(1, 'SO-1')], 2);
       return data && api.generateiOSprint(data, '58mm').split('\n').slice(-5);
     },
-    [expect.stringMatching(/^ {4}-{31}$/), '1. Mee', '5.00 x 2PCS               10.00', '-'.repeat(31), ''],
+    [expect.stringMatching(/^ {4}-{31}$/), '1. Mee ', '5.00 x 2PCS               10.00', '-'.repeat(31), ''],
+  ],
+  [
+    'PrintLayout',
+    async () => {
+      const layout = new api.PrintLayout(10).createLine('A', 'center').createLineDash().newLine().build();
+      const data = await api.generateThermalPrinterData('SO-1', SHOP, [line(1, 'SO-1')], 2);
+      const receipt = new api.PrintLayout(42).printData(data ?? undefined).getDocument();
+      return [layout.toStr(), layout.toArray().length, layout.length(), receipt.split('\n')];
+    },
+    ['    A    \n----------\n\n\n', 3, 3, expect.arrayContaining([`Amount Due:${' '.repeat(24)}10.00`])],
   ],
 
   [
@@ -258,6 +440,22 @@ it.each<[name: string, call: () => Promise<unknown>, result: unknown]>([
     async () => [await api.retriveProductGroupAndItems(0), left('product_group_table_v2') > 0],
     [expect.arrayContaining([expect.anything()]), true],
   ],
+  [
+    'v3db_getStockTemplate',
+    () =>
+      new Promise((resolve) => {
+        const stored = api.v3db_getStockTemplate(true, '', (downloaded) => resolve([stored, downloaded]));
+      }),
+    [[], expect.any(Array)],
+  ],
+  [
+    'v3db_insertMobileModule',
+    async () => {
+      await api.v3db_insertMobileModule([{ module: 'app_photos_count', status: '7' }]);
+      return companyDB().get('setting_table', 'app_photos_count')?.switch;
+    },
+    '7',
+  ],
   ['getStockTemplate', () => api.getStockTemplate(SHOP), expect.any(Array)],
   ['getVisitSchedActivity', () => api.getVisitSchedActivity(1), expect.anything()],
   ['getServiceRequests', () => api.getServiceRequests(), undefined],
@@ -310,14 +508,20 @@ it("sends a customer's order and creates a document from it without storing it",
 });
 
 const cartLine = { random_id: 1, salesperson_id: 2, quantity: 1, unit_price: 5, sub_total: 5 };
+const CARTS = [
+  { ...cartLine, cart_id: 1, doc_type: 'sales' },
+  { ...cartLine, cart_id: 2, doc_type: 'cash' },
+  { ...cartLine, cart_id: 3, doc_type: 'sales', salesperson_id: 8 },
+];
 const COUNTS = { order: 1, invoice: 0, credit: 1, cash: 0, consignment: 0, quotation: 0, delivery: 0 };
 
-it.each<[event: string, change: () => void, ask: () => Promise<void>, payload: unknown]>([
+it.each<[event: string, change: () => void, ask: () => Promise<void>, payload: unknown, asked?: unknown]>([
   [
     'cartCount',
-    () => companyDB().upsert('order_cart_table', { ...cartLine, cart_id: 1 }),
+    () => companyDB().upsert('order_cart_table', CARTS),
     api.countActiveCart,
     [expect.objectContaining({ cart_id: 1 })],
+    CARTS.map(({ cart_id }) => expect.objectContaining({ cart_id })),
   ],
   [
     'savedorder',
@@ -337,12 +541,13 @@ it.each<[event: string, change: () => void, ask: () => Promise<void>, payload: u
     api.countNumberOfStockTake,
     { stock: 0 },
   ],
-])('emits "%s" after a change and on request', async (event, change, ask, payload) => {
+])('emits "%s" after a change and on request', async (event, change, ask, payload, asked = payload) => {
+  setDocumentType('sales');
   await StartupSettings.run();
   const listener = vi.fn();
   const id = EventBus.addEventListener(event, listener);
   change();
   await ask();
   EventBus.removeEventListener(id);
-  expect(listener.mock.calls).toEqual([[payload], [payload]]);
+  expect(listener.mock.calls).toEqual([[payload], [asked]]);
 });

@@ -10,9 +10,18 @@ import type { BundleOrderObj, LineFields, OrderItemObj, OrderListObj, OrderObj }
 import { renewMadeFrom } from '@/documents/referenceDocuments';
 import { savedDocument } from '@/documents/savedDocument';
 import { saveWhole } from '@/documents/saveWhole';
+import { type DocumentTotals, totalsOfLines } from '@/documents/totals';
 import type { DocumentHeader, OverallDiscount } from '@/documents/workingDocument';
 import { writeDocument } from '@/documents/writeDocument';
-import { ADD_ORDER, NO, TRANSFER_ORDER, YES, type YesNo } from '@/foundation/constants/values';
+import {
+  ADD_ORDER,
+  CREDIT,
+  NO,
+  NOT_DELETED,
+  TRANSFER_ORDER,
+  YES,
+  type YesNo,
+} from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { messageOf } from '@/platform/messageOf';
@@ -27,10 +36,11 @@ import { tidied, tidiedLine } from './tidied';
 
 /** Changes saved documents by number. */
 
-/** Saves a new document of the current type or updates a stored one. */
+/** Saves a new document of the current type or updates a stored one. `onNew` is called if it wasn't stored before. */
 export const insertOrder = (
   given: OrderObj,
   givenLines: readonly OrderItemObj[],
+  onNew?: (() => void) | null,
   makeDeliveryOrder = false,
 ): Answer =>
   withCompanyDB<YesNo>(async (db) => {
@@ -43,11 +53,27 @@ export const insertOrder = (
       tidiedLine('order_item_table', { ...line, random: String(line.random), status: line.status ?? 0 }),
     );
     const type = currentDocumentType() ?? '';
+    const isStored = () => db.from('order_table').where({ order_id: document.order_id }).exists();
+    const wasStored = isStored();
     const save = () => writeDocument(db, { document, lines, type, makeDeliveryOrder });
     const saved = await saveWhole(db, document.warehouse, save);
+    if (!wasStored && isStored()) onNew?.();
     if (saved) await offerToRemoveEmptyLines(db, saved);
     return saved ? YES : NO;
   }, NO);
+
+/** Sets the totals of the lines in the header and returns it. */
+export const recalculateDocumentTotal = <Header extends object>(
+  db: CompanyStore,
+  header: Header,
+  lines: readonly OrderItemObj[],
+): Header & DocumentTotals => {
+  const live = lines
+    .map((line) => tidiedLine('order_item_table', line))
+    .filter(({ status }) => status === NOT_DELETED);
+  // In a credit note returned goods count, too.
+  return Object.assign(header, totalsOfLines(db, CREDIT, live));
+};
 
 interface BundleSegment {
   readonly parent: readonly { readonly random_id: string }[];

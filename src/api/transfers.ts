@@ -17,10 +17,10 @@ import type { CompanyStore } from '@/storage/schema/tables';
 export {
   transferCheckInToAPI,
   transferOrderToAPI,
-  transferPaymentToAPI,
   transferStockTakeToAPI,
   transferStockTransferToAPI,
 } from '@/server/action/transfers';
+export { transferPaymentToAPI } from './sendPayments';
 
 /** Includes documents made from it. Also returns `YES` if a cancellation has to wait for a connection. */
 export const transferOrderAndRelatedDocuments = (

@@ -1,5 +1,9 @@
 import { NOT_AVAILABLE } from '@/foundation/constants/values';
+import { v3api_getStockTemplate } from '@/server/rest/v3api_getStored';
+import { Heart } from '@/startup/Heart';
 import { countPrint, nextPrint } from '@/storage/access/readsForPrinting';
+import { readStockTemplates } from '@/storage/access/readsOfStockTemplates';
+import { storeMobileModules } from '@/storage/access/writesOfSettings';
 import { among, type Plain } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB, heldProfile } from '@/storage/files/companyDB';
@@ -10,7 +14,7 @@ import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/upload
 import { type Id, wholeNumber } from '@/storage/readers/wholeNumber';
 import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
 
-/** Synchronous readers of the active company's database. */
+/** Synchronous readers and writers of the active company's database. */
 
 /**
  * Photos and files of one type that belong to a document, payment or visit. With `unbound`, those that don't
@@ -81,3 +85,17 @@ export const v3db_getPrintCountAsync = (documentId: string, printType: string): 
 
 export const v3db_incrementPrintCount = (documentId: string, printType: string): void =>
   countPrint(companyDB(), documentId, printType);
+
+/** Returns the stored templates. `onDownload` receives those of the server, unless it can't be reached. */
+export const v3db_getStockTemplate = (
+  bySalesperson: boolean,
+  custCode: string,
+  onDownload: Parameters<typeof readStockTemplates>[2] = () => {},
+): ReturnType<typeof readStockTemplates> =>
+  readStockTemplates(bySalesperson, custCode, onDownload, v3api_getStockTemplate);
+
+/** Resolves after the stored switches were applied. */
+export const v3db_insertMobileModule = (modules: unknown): Promise<void> => {
+  storeMobileModules(modules);
+  return Heart.refresh();
+};

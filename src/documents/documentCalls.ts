@@ -6,8 +6,8 @@ import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { companionsOf } from './companions';
 import { separate } from './companionTies';
-import { recalculateDocumentTotal } from './recalculateDocumentTotal';
 import { tryWrite } from './tryWrite';
+import { updateTotals } from './updateTotals';
 
 /** Operations on saved documents by number. */
 
@@ -36,7 +36,7 @@ export const convertDocumentToType = (documentIds: readonly string[], doc_type: 
         // The chosen template belongs to the previous type.
         const sub_doc_type = null;
         db.upsert('order_table', { order_id, order_remark: order_remark + note, doc_type, sub_doc_type });
-        recalculateDocumentTotal(db, order_id);
+        updateTotals(db, order_id);
       }
     }),
   );

@@ -1,7 +1,6 @@
 import { randomId } from '@/foundation/helper/ids';
 import type { Entered } from '@/navigation/askWhoseItIs';
 import { removeKeys } from '@/storage/access/preferenceRows';
-import { ownKey } from '@/storage/schema/ownKey';
 import type { CompanyStore } from '@/storage/schema/tables';
 import {
   BAG_CUSTOMER,
@@ -11,7 +10,7 @@ import {
   keepCustomer,
   readCustomer,
 } from './counting';
-import { entryKey } from './shelfEntries';
+import { linesOfTake } from './shelfEntries';
 import { visitText } from './visitTexts';
 
 /** The bag holds the counts of one customer. It is saved or emptied before the next customer's. */
@@ -28,18 +27,7 @@ export const saveBag = (db: CompanyStore, owner: number, { cust_code, cust_name 
   db.write(() => {
     const st_id = randomId();
     const now = new Date();
-    const st_items = bagOf(db, owner)
-      .all()
-      .map(({ uom_list, ...line }) => ({
-        ...line,
-        cust_code,
-        own_key: ownKey(st_id, line.product_code),
-        st_id,
-        uom_list: uom_list.map((entry) => ({
-          ...entry,
-          own_key: entryKey(st_id, line.product_code, entry.unit_uom),
-        })),
-      }));
+    const lines = bagOf(db, owner).all();
     db.upsert('saved_stock_take', {
       st_id,
       cust_code,
@@ -47,7 +35,7 @@ export const saveBag = (db: CompanyStore, owner: number, { cust_code, cust_name 
       salesperson_id: owner,
       created_date: now,
       updated_at: now,
-      st_items,
+      st_items: linesOfTake(st_id, lines).map((line) => ({ ...line, cust_code })),
     });
     emptyBag(db, owner);
     return st_id;

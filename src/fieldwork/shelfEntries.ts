@@ -15,8 +15,23 @@ export type CountedProduct = Pick<
 >;
 
 /** Includes the stock take, because two stock takes can count the same unit of a product. */
-export const entryKey = (of: string | number, product_code: string, unit: string | null): string =>
+const entryKey = (of: string | number, product_code: string, unit: string | null): string =>
   ownKey(ownKey(of, product_code), (unit ?? '').trim().toLowerCase());
+
+/** The lines of a count as a saved stock take keeps them. */
+export const linesOfTake = <Counted extends Omit<CountedLine, 'own_key'>>(
+  st_id: number,
+  lines: readonly Counted[],
+) =>
+  lines.map(({ uom_list, ...line }) => ({
+    ...line,
+    own_key: ownKey(st_id, line.product_code),
+    st_id,
+    uom_list: uom_list.map((entry) => ({
+      ...entry,
+      own_key: entryKey(st_id, line.product_code, entry.unit_uom),
+    })),
+  }));
 
 const bagKey = (owner: number): string => `bag ${owner}`;
 

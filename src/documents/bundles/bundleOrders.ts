@@ -1,8 +1,8 @@
 import { randomId } from '@/foundation/helper/ids';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import type { BundleOrderObj } from '../records';
+import { updateTotals } from '../updateTotals';
 
 /** Stores the order with these bundles. Bundles that are no longer in the cart are skipped. */
 export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: readonly string[]): void =>
@@ -13,7 +13,7 @@ export const storeBundleOrder = (db: CompanyStore, order: BundleOrderObj, ids: r
     const stored = new Set(bundles.pick('random_id').map((bundle) => bundle.random_id));
     const event_items = ids.filter((id) => stored.has(id)).map((random_id) => ({ random_id }));
     db.upsert('order_table', { ...order, event_items });
-    recalculateDocumentTotal(db, order_id);
+    updateTotals(db, order_id);
   });
 
 const withNewId = <Stored extends { readonly random_id: string }>(row: Stored): Stored => ({

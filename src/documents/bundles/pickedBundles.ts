@@ -2,7 +2,7 @@ import { DELETED } from '@/foundation/constants/values';
 import { deleteBundles } from '@/storage/delete/bundles';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
-import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
+import { updateTotals } from '../updateTotals';
 import { bundleLines } from './bundleLines';
 
 /**
@@ -42,7 +42,7 @@ const change = (db: CompanyStore, order_id: string, work: () => void): void =>
     const order = db.from('order_table').where({ order_id });
     if (order.update({ event_items, updated_at: new Date() }) === 0)
       throw new Error(`Order ${order_id} is no longer stored`);
-    recalculateDocumentTotal(db, order_id);
+    updateTotals(db, order_id);
   });
 
 /** Adds the bundle to its order or replaces it. */

@@ -1,8 +1,8 @@
 import { DELETED } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
-import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
 import type { OrderItemObj } from '../records';
+import { updateTotals } from '../updateTotals';
 import { partsOf } from './lineParts';
 
 /** Lines of saved documents. */
@@ -72,9 +72,9 @@ export const putLines = (db: CompanyStore, order_id: string, lines: readonly Ord
     if (left.size > 0 || gone.length > 0 || owners.length < rows.length) listLines(db, order_id);
     for (const owner of left) {
       listLines(db, owner);
-      recalculateDocumentTotal(db, owner);
+      updateTotals(db, owner);
     }
-    recalculateDocumentTotal(db, order_id);
+    updateTotals(db, order_id);
   });
 
 /** The server may already have the line, so it is only marked until the document has been sent. */
@@ -83,7 +83,7 @@ export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =
     const line = db.from('order_item_table').where({ order_item_id });
     line.update({ status: DELETED });
     line.linked('children').update({ child_status: DELETED });
-    for (const { order_id } of line.pick('order_id')) recalculateDocumentTotal(db, order_id);
+    for (const { order_id } of line.pick('order_id')) updateTotals(db, order_id);
   });
 
 /** Deletes lines entirely. Use `markLineDeleted` if the server may have them. */
@@ -92,5 +92,5 @@ export const removeLines = (db: CompanyStore, order_id: string, lineIds: readonl
     const lines = db.from('order_item_table').where({ order_id }).where(among('order_item_id', lineIds));
     lines.linked('children').delete();
     lines.delete();
-    recalculateDocumentTotal(db, order_id);
+    updateTotals(db, order_id);
   });

@@ -4,9 +4,10 @@ import type { Row } from '@/storage/schema/tables';
 type Payment = PlainCopy<Row<'salesperson_payment'>>;
 
 /** The credit note that already reduces the document, as parsed values; "" if it can't be parsed. */
-const knownCreditNote = (text: string | null): unknown => {
+const knownCreditNote = (text: unknown): unknown => {
+  if (typeof text !== 'string') return text ?? '';
   try {
-    const { amount, document } = JSON.parse(text ?? '');
+    const { amount, document } = JSON.parse(text);
     const { cn_ko_location, cn_ko_items, cn_ko_udf } = document;
     return {
       amount,

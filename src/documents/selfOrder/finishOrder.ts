@@ -7,7 +7,7 @@ import { draftHeader, forgetDraft, keptNumber } from '../draft';
 import { markLineDeleted, removeLines } from '../lines/documentLines';
 import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
-import { recalculateDocumentTotal } from '../recalculateDocumentTotal';
+import { updateTotals } from '../updateTotals';
 import { writeDocument } from '../writeDocument';
 import { chosenBranch } from './chosenBranch';
 import { customerOrder, orderedAmount } from './customerOrder';
@@ -55,7 +55,7 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
       ordered_by: activeUsername(),
       shippingfee: deliveryCharge,
     });
-    recalculateDocumentTotal(db, order_id);
+    updateTotals(db, order_id);
     return order_id;
   });
 

@@ -9,9 +9,11 @@ import { detailedSalesText, paymentText, salesItemText, simpleSalesText, stockTe
 const NAMED = 42;
 const FITTING = 40;
 
+export const fittingWidth = (width = NAMED): number => (width === NAMED ? FITTING : width);
+
 /** The plain text receipts of iPhones, for paper with `width` letters per line. */
-export const PrintLayout = (width = NAMED) => {
-  const spacing = width === NAMED ? FITTING : width;
+export const PrintLayout = (width?: number) => {
+  const spacing = fittingWidth(width);
   const across = '-'.repeat(spacing);
   const dash = line(across);
   const text = (entries: readonly TextEntry[]): string => renderText(entries, spacing);

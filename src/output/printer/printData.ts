@@ -6,7 +6,7 @@ import {
   FOC,
   NORMAL_ITEMS,
 } from '@/foundation/constants/values';
-import type { DiscountForm } from '@/foundation/discounts/discountKind';
+import type { DiscountForm, LineDiscounts } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
@@ -59,7 +59,9 @@ const nameOf = (line: LoadedLine, shown: ReceiptSwitches): string => {
   return (isOn(flags.app_bt_include_itemcode) && code ? `${code} . ${name}` : name) + remark;
 };
 
-const firstDiscount = (line: LoadedLine): string => {
+type Discounted = Partial<LineDiscounts>;
+
+const firstDiscount = (line: Discounted): string => {
   const discount = readNumber(line.discount_1);
   if (!discount) return '';
   return line.discount_method === API_DiscountPercentType
@@ -67,11 +69,14 @@ const firstDiscount = (line: LoadedLine): string => {
     : `(${withoutSign(discount, true)})`;
 };
 
-const DISCOUNT_TEXTS: Readonly<Record<DiscountForm, (line: LoadedLine) => string>> = {
+const DISCOUNT_TEXTS: Readonly<Record<DiscountForm, (line: Discounted) => string>> = {
   value: firstDiscount,
   percentages: firstDiscount,
   text: firstDiscount,
 };
+
+/** Such as "(5.00%)"; "" without a discount. */
+export const printedDiscount = (line: Discounted): string => DISCOUNT_TEXTS[discountKind().form](line);
 
 const printLine = (
   line: LoadedLine,
@@ -83,11 +88,10 @@ const printLine = (
   const showsBarcode = isOn(flags.app_bt_barcode) && shown.QR_Code !== false && barcode !== '';
   const isPriced = !isOn(flags.app_hide_total);
   const [free] = line.children;
-  const discount = DISCOUNT_TEXTS[discountKind().form](line);
   const pieces = `${line.quantity}${isPriced ? '' : ' '}${line.unit_uom}`;
   return {
     item: `${place + 1}. ${nameOf(line, shown)}${kindOf(line, printed)}${showsBarcode ? `@n[|||] ${barcode}` : ''}`,
-    price: isPriced ? `${shownAmount(line.unit_price)}${discount} x ${pieces}` : pieces,
+    price: isPriced ? `${shownAmount(line.unit_price)}${printedDiscount(line)} x ${pieces}` : pieces,
     total: isPriced ? shownAmount(line.sub_total) : '',
     remark: isOn(flags.app_bt_show_remark) ? remarkText(line.salesperson_remark) : '',
     foc_remark: free?.child_remark === FOC ? `+${free.child_qty}(FOC)` : '',

@@ -10,7 +10,7 @@ import {
   v3db_insertProducts,
   v3db_insertProjects,
 } from '@/storage/access/writesOfProducts';
-import { v3db_insertMobileModule, v3db_insertModule } from '@/storage/access/writesOfSettings';
+import { storeMobileModules, v3db_insertModule } from '@/storage/access/writesOfSettings';
 import { v3db_insertStockTemplate } from '@/storage/access/writesOfStockTemplates';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { Row } from '@/storage/schema/tables';
@@ -181,11 +181,8 @@ export const v3api_getMobileModule = (refresh: () => Promise<unknown>): Promise<
     { salesperson_id: own().salesperson_id },
     records,
     async (modules) => {
-      let refreshed: Promise<unknown> | undefined;
-      v3db_insertMobileModule(modules, () => {
-        refreshed = refresh();
-      });
-      await refreshed;
+      storeMobileModules(modules);
+      await refresh();
       return true;
     },
     false,

@@ -1,8 +1,8 @@
 import { useEffect, useReducer, useState } from 'react';
 import { v3api_getStockTemplate } from '@/server/rest/v3api_getStored';
-import { v3db_getStockTemplate } from '@/storage/access/readsOfStockTemplates';
+import { readStockTemplates } from '@/storage/access/readsOfStockTemplates';
 
-type Templates = ReturnType<typeof v3db_getStockTemplate>;
+type Templates = ReturnType<typeof readStockTemplates>;
 export type StockTemplate = Templates[number];
 
 interface TemplatesWanted {
@@ -22,7 +22,7 @@ export const useStockTemplates = ({ bySalesperson, custCode }: TemplatesWanted) 
     const replace = (found: Templates) => isWanted && found.length > 0 && setTemplates(found);
     setState('asking');
     setTemplates(
-      v3db_getStockTemplate(bySalesperson, custCode, replace, async (...asked) => {
+      readStockTemplates(bySalesperson, custCode, replace, async (...asked) => {
         const answer = await v3api_getStockTemplate(...asked);
         if (isWanted) setState(answer ? 'answered' : 'failed');
         return answer;

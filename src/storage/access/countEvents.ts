@@ -4,8 +4,10 @@ import {
   EVENT_SAVED_PAYMENT,
   EVENT_SAVED_ST_TAKE,
 } from '@/foundation/constants/events';
+import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { EventBus } from '@/foundation/state/EventBus';
 import { companyDBIfOpen } from '../files/activeStore';
+import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, TableName } from '../schema/tables';
 import { countSaved, type SavedKind } from './savedCounts';
 
@@ -20,9 +22,16 @@ const counts =
   (db) =>
     Object.fromEntries(kinds.map((kind) => [kind, countSaved(db, kind)]));
 
-/** Events with the number of items in the cart and of saved records. */
+/** Events with the lines of the current cart and the numbers of saved records. */
 const EVENTS = {
-  [EVENT_CART_COUNT]: { tables: ['order_cart_table'], payload: (db) => db.from('order_cart_table').all() },
+  [EVENT_CART_COUNT]: {
+    tables: ['order_cart_table'],
+    payload: (db) =>
+      db
+        .from('order_cart_table')
+        .where({ doc_type: currentDocumentType() ?? '', salesperson_id: activeSalesperson() })
+        .all(),
+  },
   [EVENT_SAVED_ORDER]: {
     tables: ['order_table', 'check_in_table', 'stock_transfer'],
     payload: counts(

@@ -16,7 +16,7 @@ import {
   v3db_getPrintCount,
   v3db_incrementPrintCountAsync,
 } from './readsForPrinting';
-import { v3db_getStockTemplate } from './readsOfStockTemplates';
+import { readStockTemplates } from './readsOfStockTemplates';
 
 let db: CompanyStore;
 
@@ -112,9 +112,9 @@ it('adds product data to stored and downloaded stock templates', async () => {
   const server = async () => db.from('stocktemplate').all();
   const downloaded = vi.fn();
   const filled = [{ details: [{ id: '1', product_name: 'Milo' }, { id: '2' }] }];
-  expect(v3db_getStockTemplate(false, 'C1', downloaded, server)).toMatchObject(filled);
-  expect(v3db_getStockTemplate(true, '', downloaded, server)).toHaveLength(1);
-  expect(v3db_getStockTemplate(false, '', downloaded, server)).toEqual([]);
+  expect(readStockTemplates(false, 'C1', downloaded, server)).toMatchObject(filled);
+  expect(readStockTemplates(true, '', downloaded, server)).toHaveLength(1);
+  expect(readStockTemplates(false, '', downloaded, server)).toEqual([]);
   await vi.waitFor(() => expect(downloaded).toHaveBeenCalledTimes(3));
   expect(downloaded.mock.calls[2]?.[0]).toMatchObject(filled);
 });

@@ -27,7 +27,7 @@ type FilledTemplate = ReturnType<typeof filled>;
  * Returns the stored templates for the salesperson, the customer or both, and downloads new ones at the same
  * time. `onDownload` receives them unless the download fails.
  */
-export const v3db_getStockTemplate = (
+export const readStockTemplates = (
   bySalesperson: boolean,
   custCode: string,
   onDownload: (templates: FilledTemplate[]) => void,

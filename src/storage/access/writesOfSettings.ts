@@ -22,10 +22,6 @@ const storeSwitches = (list: unknown, nameField: string, valueField: string): vo
   );
 };
 
-/** `refresh` must apply the stored switches. */
-export const v3db_insertMobileModule = (modules: unknown, refresh: () => void): void => {
-  storeSwitches(modules, 'module', 'status');
-  refresh();
-};
+export const storeMobileModules = (modules: unknown): void => storeSwitches(modules, 'module', 'status');
 
 export const v3db_insertModule = (modules: unknown): void => storeSwitches(modules, 'name', 'value');

@@ -10,7 +10,7 @@ import { storeRelations } from '@/server/writers/customers';
 import { insertMobileSettings } from '../access/deviceWritersCompany';
 import { insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
 import { countSaved } from '../access/savedCounts';
-import { v3db_insertMobileModule } from '../access/writesOfSettings';
+import { storeMobileModules } from '../access/writesOfSettings';
 import { deleteFavourites } from '../delete/wholeTables';
 import { checkCustomerDataForSalesperson } from '../readers/customers';
 import { getMultiSetting } from '../readers/settings';
@@ -103,7 +103,7 @@ const belongings = {
     disturb: () => insertMobileSettings(settings('0')),
   },
   'a permission fetched on demand': {
-    keep: async () => v3db_insertMobileModule([{ module: 'app_jobs', status: '1' }], () => {}),
+    keep: async () => storeMobileModules([{ module: 'app_jobs', status: '1' }]),
     see: async () => (await getMultiSetting(['app_jobs'])).app_jobs === '1',
     disturb: () => insertMobileSettings(settings('0')),
   },

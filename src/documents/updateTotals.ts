@@ -21,7 +21,7 @@ const taxRatesOf = (
 };
 
 /** Updates the totals of a saved document and its payment. Call it after every change of lines or bundles. */
-export const recalculateDocumentTotal = (db: CompanyStore, order_id: string): void => {
+export const updateTotals = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
   const [header] = document.pick('order_id', 'doc_type', 'has_event_items', 'order_from');
   if (!header) return;
