@@ -62,9 +62,12 @@ test('codes from the camera or a scanner are added to the cart, also offline; ph
   await page.getByPlaceholder('Remark').fill('Left shelf');
   await press(page, 'SAVE');
 
-  const chooser = page.waitForEvent('filechooser');
+  const asked = page.waitForEvent('filechooser');
   await press(page, 'Add a PDF');
-  await (await chooser).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from(PDF) });
+  const chooser = await asked;
+  // Otherwise Safari may discard the field while the user chooses.
+  expect(await chooser.element().evaluate((field) => field.isConnected)).toBe(true);
+  await chooser.setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from(PDF) });
   await page.getByRole('checkbox', { name: 'DELIVERY' }).click();
   await press(page, 'SAVE');
   await press(page, 'SHELF');

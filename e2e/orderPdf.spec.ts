@@ -52,6 +52,22 @@ test('the PDF of a signed order matches the cart, and is sent as shown', async (
   await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
 });
 
+test('iPhones open a PDF apart, because a frame would only show its first page', async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' });
+    Object.defineProperty(navigator, 'maxTouchPoints', { value: 5 });
+  });
+  await enterFirst(page, 'sales');
+  await openNewOrder(page);
+  await saveOrder(page, 'AH SENG & SONS', 'MEE02', 3);
+  await openSavedOrders(page);
+  await page.getByRole('button', { name: 'AH SENG & SONS' }).click();
+  await press(page, 'PDF');
+  await press(page, 'Okay');
+  const [opened] = await Promise.all([page.waitForEvent('popup'), press(page, 'Open PDF')]);
+  expect(opened.url()).toMatch(/^blob:/);
+});
+
 test('where printing over Bluetooth is impossible, the order is saved and shared as a PDF', async ({
   page,
 }) => {

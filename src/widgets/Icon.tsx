@@ -6,10 +6,10 @@ import Foundation from '@expo/vector-icons/Foundation';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
-import { isLoaded } from 'expo-font';
 import { type ComponentType, lazy, Suspense } from 'react';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
 import type { AnyIconName } from '@/foundation/iconNames';
+import { isLoaded } from '@/platform/fonts';
 import { report } from '@/platform/report';
 import { PlainText } from './PlainText';
 

@@ -37,11 +37,18 @@ const usePdfAddress = (link: string): string | null | undefined => {
   return address;
 };
 
+/** Only Apple's phones and tablets have both. Some tablets pretend to be computers. */
+const isPhoneOfApple = (): boolean =>
+  navigator.vendor === 'Apple Computer, Inc.' && navigator.maxTouchPoints > 1;
+
+/** iPhones report a viewer, but show only the first page in a frame. */
+const showsPdfInPage = (): boolean => navigator.pdfViewerEnabled && !isPhoneOfApple();
+
 /** Shows a PDF in the browser's own viewer, without the toolbar. Most phones open it in a new window. */
 export const PdfView = ({ link, style }: PdfViewProps) => {
   const texts = useTexts();
   const address = usePdfAddress(link);
-  if (address && navigator.pdfViewerEnabled) {
+  if (address && showsPdfInPage()) {
     return (
       <View style={[styles.fill, style]}>
         {createElement('iframe', {

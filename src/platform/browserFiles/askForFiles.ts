@@ -11,7 +11,14 @@ export const askForFiles = ({
     input.type = 'file';
     input.accept = accept;
     input.multiple = several;
-    input.addEventListener('change', () => resolve([...(input.files ?? [])]));
-    input.addEventListener('cancel', () => resolve([]));
+    input.hidden = true;
+    const end = () => {
+      input.remove();
+      resolve([...(input.files ?? [])]);
+    };
+    input.addEventListener('change', end);
+    input.addEventListener('cancel', end);
+    // Safari may discard a field outside the page while the user chooses.
+    document.body.append(input);
     input.click();
   });

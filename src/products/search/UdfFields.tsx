@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     backgroundColor: shade.ground,
     ...noOutline,
   },
-  text: { fontSize: 14, color: shade.ink },
+  text: { fontSize: type.body.fontSize, color: shade.ink },
   empty: { color: shade.quiet },
   foot: {
     flexDirection: 'row',
