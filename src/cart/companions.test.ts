@@ -20,7 +20,7 @@ const { send, sendAndTell } = await import('@/outbox/send');
 const { sendWaiting } = await import('@/outbox/sendAll');
 const { arrivedWith } = await import('./arrivedWith');
 const { aboutCart } = await import('./aboutCart');
-const { companionRows } = await import('@/documents/companionTexts');
+const { companionRows, companionRowsOf } = await import('@/documents/companionTexts');
 const { readCart } = await import('./cartContent');
 const { askToClear } = await import('./askToClear');
 const { clearCart } = await import('@/outbox/clearCart');
@@ -246,6 +246,26 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
     expect(await ending()).toEqual(expected);
     if (read.length > 0) for (const id of [INV, CN, DO, OR]) expect(read.join()).toContain(id);
   });
+});
+
+it('lists a delivery order once, and says if the invoice changed since it was sent', async () => {
+  await sell();
+  const listed = () => companionRowsOf(companyDB(), INV).filter((row) => row.includes(DO));
+  await office.misbehave({ match: DO, do: 'delay', ms: 100 });
+  const sending = send(companyDB(), 'document', DO);
+  await vi.waitFor(() =>
+    expect(companyDB().from('outbox').where({ record_id: DO, sent_as: 'final' }).exists()).toBe(true),
+  );
+  open(DO).changeHeader({ order_delivery_note: 'GATE 3' });
+  expect(await sending).toMatchObject({ isTaken: false });
+  expect(listed()).toHaveLength(1);
+  expect(await send(companyDB(), 'document', DO)).toMatchObject({ isTaken: true });
+  open().changeHeader({ order_delivery_note: 'GATE 4' });
+  expect(listed()).toEqual([expect.stringMatching(/\(at the office\)$/)]);
+  open().setQuantity(open().lines()[0]?.cart_id ?? 0, 2);
+  expect(listed()).toEqual([
+    expect.stringMatching(/\(at the office, as this document was before its changes\)$/),
+  ]);
 });
 
 it('does not report a refused payment as paid', async () => {

@@ -15,6 +15,7 @@ const text = ownTexts({
     entered: 'Payment @amount · @method',
     payment: 'Payment #@id: @amount\u00a0·\u00a0@method',
     at_office: '@name (at the office)',
+    outdated: '@name (at the office, as this document was before its changes)',
     also: 'These will be deleted too:',
     stays: 'This stays:',
   },
@@ -23,6 +24,7 @@ const text = ownTexts({
     entered: '收款 @amount · @method',
     payment: '收款 #@id：@amount\u00a0·\u00a0@method',
     at_office: '@name（已在公司后台）',
+    outdated: '@name（已在公司后台，内容为此文件更改前）',
     also: '以下也会删除：',
     stays: '以下会保留：',
   },
@@ -42,6 +44,9 @@ const paymentValues = ({ id, amount = 0, method }: Companion) => ({
 const isAtOffice = ({ state, isHere }: Companion): boolean =>
   state === 'final' || (state === 'independent' && !isHere);
 
+const withPlace = (name: string, companion: Companion): string =>
+  isAtOffice(companion) ? text(companion.isOutdated ? 'outdated' : 'at_office', { name }) : name;
+
 /** Includes the number, and the amount unless totals are restricted. */
 const documentName = (companion: Companion, showsTotals: boolean): string => {
   const { role, id, amount } = companion;
@@ -54,10 +59,7 @@ const documentName = (companion: Companion, showsTotals: boolean): string => {
 /** One line per companion, such as "Paid RM258.00 · CASH". */
 export const companionRows = (companions: readonly Companion[], showsTotals: boolean): string[] =>
   companions.map((companion) => {
-    if (companion.role !== 'pays') {
-      const name = documentName(companion, showsTotals);
-      return isAtOffice(companion) ? text('at_office', { name }) : name;
-    }
+    if (companion.role !== 'pays') return withPlace(documentName(companion, showsTotals), companion);
     // Where customers can pay online, a payment counts as paid only once the back office confirms it.
     const isPaid = !isTied(companion) || !canPayOnline();
     return text(isPaid ? 'paid' : 'entered', paymentValues(companion));
@@ -74,7 +76,7 @@ export const whatGoesToo = (companions: readonly Companion[], showsTotals: boole
   const nameOf = (companion: Companion): string => {
     const isPayment = companion.role === 'pays';
     const name = isPayment ? text('payment', paymentValues(companion)) : documentName(companion, showsTotals);
-    return isAtOffice(companion) ? text('at_office', { name }) : name;
+    return withPlace(name, companion);
   };
   const part = (heading: 'also' | 'stays', named: readonly Companion[]): string[] =>
     named.length > 0 ? ['', text(heading), ...named.map(nameOf)] : [];

@@ -1,6 +1,6 @@
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type Companion, companionsOf, isTied, sentApart, sourcesOf } from './companions';
+import { type Companion, companionsOf, isTied, sentApart, soldNow, sourcesOf } from './companions';
 
 /** Releases records from the document they belong to. */
 
@@ -34,7 +34,8 @@ export const noteSentApart = (db: CompanyStore, kind: Companion['kind'], id: str
     const companion = companionsOf(db, order_id).find((other) => other.kind === kind && other.id === id);
     const source = db.get('order_table', order_id);
     if (!source || !companion) continue;
-    const noted = [...sentApart(source), { ...companion, state: 'independent', isHere: false }];
+    const sent = { ...companion, state: 'independent', isHere: false, soldThen: soldNow(db, order_id) };
+    const noted = [...sentApart(source), sent];
     db.upsert('order_table', { order_id, sent_apart: JSON.stringify(noted) });
   }
 };

@@ -1,8 +1,10 @@
 import { CREDIT, DELETED } from '@/foundation/constants/values';
+import { fingerprint } from '@/foundation/helper/fingerprint';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
 import { among, any, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { documentContents } from './documentContent';
 import { amountToPay } from './totals';
 
 /**
@@ -25,6 +27,8 @@ export interface Companion {
   readonly amount?: number;
   /** Payment method. */
   readonly method?: string;
+  /** It was sent separately, and its document has other goods or another customer since. */
+  readonly isOutdated?: boolean;
 }
 
 const ROLES = ['credits', 'pays', 'delivers'] as const;
@@ -73,10 +77,29 @@ const paymentsOf = (db: CompanyStore, documentIds: readonly string[]) => {
     .map((payment) => ({ ...payment, method: methods.get(payment.payment_id) ?? undefined }));
 };
 
+interface SentApart extends Companion {
+  /** Fingerprint of the document's goods and customer at that time. */
+  readonly soldThen?: string;
+}
+
 /** Companions that were sent separately and are no longer stored on the device. */
-export const sentApart = ({ sent_apart }: Pick<Document, 'sent_apart'>): readonly Companion[] => {
+export const sentApart = ({ sent_apart }: Pick<Document, 'sent_apart'>): readonly SentApart[] => {
   const noted: unknown = parseJson(sent_apart);
   return Array.isArray(noted) ? noted : [];
+};
+
+export const soldNow = (db: CompanyStore, documentId: string): string => {
+  const { customer, lines } = Object(documentContents(db, [documentId]).get(documentId));
+  return fingerprint({ customer, lines });
+};
+
+const companionsSentApart = (db: CompanyStore, source: Document): readonly Companion[] => {
+  const noted = sentApart(source);
+  const now = noted.length > 0 ? soldNow(db, source.order_id) : '';
+  return noted.map(({ soldThen = now, ...companion }) => ({
+    ...companion,
+    isOutdated: companion.kind === 'document' && soldThen !== now,
+  }));
 };
 
 /** Includes payments for documents that are still being entered. */
@@ -123,7 +146,7 @@ export const companionsById = (
       const state = isIndependent ? 'independent' : stateOf(entryOf.get(`payment:${id}`));
       return { kind: 'payment', id, role: 'pays', state, isHere: true, amount: payment_amount ?? 0, method };
     });
-    return [...made, ...credits, ...paid, ...(source ? sentApart(source) : [])];
+    return [...made, ...credits, ...paid, ...(source ? companionsSentApart(db, source) : [])];
   };
   return new Map(
     documentIds.map((id) => {

@@ -30,11 +30,8 @@ const partsOf = (db: CompanyStore, item: Item): Item[] => {
   return [...[...parts, item].flatMap((part) => photosOf(db, part)), ...parts];
 };
 
-/**
- * Removes the records from the device. Returns false if one was changed or cancelled in the meantime and has
- * to be sent again.
- */
-const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
+/** False if one of the records was changed or cancelled in the meantime and has to be sent again. */
+const areAsSent = (db: CompanyStore, items: readonly Item[]): boolean => {
   const sent = new Set(items.map(({ kind, id }) => entryIdOf(kind, id)));
   const isSame = (item: Item): boolean => {
     if (item.as === 'cancelled') return true;
@@ -45,13 +42,15 @@ const leave = (db: CompanyStore, items: readonly Item[]): boolean => {
       photosOf(db, item).every(({ kind, id }) => sent.has(entryIdOf(kind, id)))
     );
   };
-  if (!items.every(isSame)) return false;
+  return items.every(isSame);
+};
+
+const removeSent = (db: CompanyStore, items: readonly Item[]): void => {
   for (const item of items) {
     KINDS[item.kind].remove(db, item.id);
     db.from('salesperson_upload_v2').where({ upload_bind_id: item.id }).delete();
     forgetRecord(db, item);
   }
-  return true;
 };
 
 export const hasNoAnswer = ({ isTaken, reason }: Reply): boolean => !isTaken && reason === undefined;
@@ -99,11 +98,13 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
   if (as === 'final' && isGivenUp(db, client, item)) return { reply, next: [] };
 
   return db.write(() => {
-    const next = KINDS[kind].after?.(db, item) ?? [];
-    if (reply.isTaken) KINDS[kind].onTaken?.(db, item);
-    if (as !== 'draft' && !leave(db, [...parts, item])) {
+    const sent = as === 'draft' ? [] : [...parts, item];
+    if (!areAsSent(db, sent)) {
       return { reply: { isTaken: false, reason: outboxText('it_changed') }, next: [] };
     }
+    const next = KINDS[kind].after?.(db, item) ?? [];
+    if (reply.isTaken) KINDS[kind].onTaken?.(db, item);
+    removeSent(db, sent);
     for (const follower of next) noteWaiting(db, follower);
     return { reply, next };
   });
