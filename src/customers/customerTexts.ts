@@ -19,6 +19,7 @@ export const customerText = ownTexts({
     no_files: 'Files that the office attaches to the customer appear here.',
     nothing_bought:
       'There are no recent purchases on this phone. “Update Customer List” in Settings downloads the latest.',
+    all_returned: 'Everything from this document is returned already.',
     all_delivered: 'Everything ordered in these days is delivered.',
     customer_gone: 'This customer is no longer on this phone.',
     two_months: 'Show two months',
@@ -40,6 +41,7 @@ export const customerText = ownTexts({
     no_branches: '此客户没有分行。',
     no_files: '公司后台为此客户附加的文件会显示在这里。',
     nothing_bought: '此手机没有最近的购买记录。“设置”中的“更新客户列表”可下载最新记录。',
+    all_returned: '此文件的产品已全部退回。',
     all_delivered: '这段日期的订单已全部交货。',
     customer_gone: '此客户已不在此手机上。',
     two_months: '显示最近两个月',

@@ -32,18 +32,22 @@ const invoiceOf = (line: Line, lines: readonly Line[]): string => {
   return JSON.stringify({ invoice_details: [sold, ...others.filter(isObject)], ...sold });
 };
 
-/**
- * Adds the lines of an earlier document at their original prices. Returns how many were added. Lines that
- * fail are skipped, as are returns beyond the quantity that was sold.
- */
+interface Copied {
+  readonly added: number;
+  /** Lines that were skipped because all of their goods are returned already. */
+  readonly returned: number;
+}
+
+/** Adds the lines of an earlier document at their original prices. Lines that fail are skipped. */
 export const copyLastDocument = (
   db: CompanyStore,
   document: WorkingDocument,
   { lines }: LastDocument,
-): number => {
+): Copied => {
   const isCredit = document.type === CREDIT;
   const { cust_code } = document.customer();
-  return db.write(
+  let returned = 0;
+  const added = db.write(
     () =>
       lines.filter((line) => {
         // A return refers to its invoice only if the document is for the same customer.
@@ -51,9 +55,12 @@ export const copyLastDocument = (
         const return_item = isCredit && isOwn ? invoiceOf(line, lines) : EMPTY;
         const { product_code, unit_uom, discount_1, discount_2, discount_3 } = line;
         const wanted = quantityOf(line);
-        const returned = { product_code, unit_uom, return_item: recordOf({ return_item }, 'return_item') };
-        const quantity = return_item ? Math.min(wanted, returnLimit(db, document.lines(), returned)) : wanted;
-        if (wanted > 0 && quantity === 0) return false;
+        const goods = { product_code, unit_uom, return_item: recordOf({ return_item }, 'return_item') };
+        const quantity = return_item ? Math.min(wanted, returnLimit(db, document.lines(), goods)) : wanted;
+        if (wanted > 0 && quantity === 0) {
+          returned += 1;
+          return false;
+        }
         const unit_price = line.unit_price ?? 0;
         const steps = [discount_1, discount_2, discount_3].flatMap((percent) =>
           percent ? `${percent}%` : [],
@@ -74,4 +81,5 @@ export const copyLastDocument = (
         });
       }).length,
   );
+  return { added, returned };
 };

@@ -49,7 +49,7 @@ describe("a customer's latest purchases", () => {
 
   test('copies the prices, and the quantities unless the company sets a fixed one', () => {
     const document = newDocument(db, 'sales');
-    expect(copyLastDocument(db, document, newest())).toBe(2);
+    expect(copyLastDocument(db, document, newest())).toEqual({ added: 2, returned: 0 });
     flags.app_last_doc_qty = '1';
     copyLastDocument(db, document, newest());
     expect(document.lines().map(({ quantity, sub_total }) => [quantity, sub_total])).toEqual([
@@ -94,7 +94,7 @@ describe("a customer's latest purchases", () => {
     expect(document.setQuantity(first?.cart_id ?? 0, 5)).toBe(false);
     expect(document.setQuantity(first?.cart_id ?? 0, 3)).toBe(true);
     flags.app_last_doc_qty = '10';
-    expect(copyLastDocument(db, document, newest())).toBe(1);
+    expect(copyLastDocument(db, document, newest())).toEqual({ added: 1, returned: 2 });
     expect(document.lines().map(({ quantity }) => quantity)).toEqual([3, 4, 2, 1]);
   });
 });

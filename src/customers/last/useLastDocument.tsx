@@ -45,13 +45,13 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
     const isEdited = runtime.OrderType === EDIT_ORDER;
     const document = openCurrentDocument(isEdited ? order?.order_id : undefined);
     if (!document) return;
-    const addLines = () => copyLastDocument(db, document, last) > 0;
     if (!document.customer().cust_code) {
-      pick(source, addLines);
+      pick(source, () => copyLastDocument(db, document, last).added > 0);
       return;
     }
-    isCopied.current = addLines();
-    if (!isCopied.current) return void tell(texts.err_msg);
+    const { added, returned } = copyLastDocument(db, document, last);
+    isCopied.current = added > 0;
+    if (added === 0) return void tell(returned > 0 ? customerText('all_returned') : texts.err_msg);
     leave();
     void tellLinesToCheck(db, document);
   };
