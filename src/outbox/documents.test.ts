@@ -9,6 +9,7 @@ import type { Fault } from '../../backoffice/faults';
 import type { OrderItemObj, OrderObj } from '../documents/records';
 
 const office = await openTestOffice();
+const { convertDocumentToType } = await import('../documents/documentCalls');
 const { writeDocument } = await import('../documents/writeDocument');
 const { markLineDeleted } = await import('../documents/lines/documentLines');
 const { send, sendAndTell } = await import('./send');
@@ -505,6 +506,25 @@ describe('a cancellation', () => {
     expect(await cancel()).toMatchObject({ isTaken: false, reason: 'Already delivered' });
     expect(standings(companyDB(), 'document', ['INV-1']).get('INV-1')).toMatchObject({ tone: 'bad' });
     expect(await transfer()).toMatchObject({ isTaken: true });
+  });
+});
+
+describe('a draft of a credit note', () => {
+  it.each([
+    ['names no invoice any more', () => markLineDeleted(companyDB(), 300)],
+    ['became an order', () => convertDocumentToType(['CN-1'], 'sales')],
+  ])('cancels the knock-off that it had once it %s', async (_case, change) => {
+    const lines = [returned, line(400, 8, { is_return: true })];
+    writeDocument(companyDB(), { document: header('CN-1'), lines, type: 'credit' });
+    const knockOff = async () => (await arrived('mobile/orders/cnko'))['CN-1'];
+    await send(companyDB(), 'document', 'CN-1', 'draft');
+    const before = await knockOff();
+    expect(before).toMatchObject({ cancel_status: '0' });
+    await change();
+    await send(companyDB(), 'document', 'CN-1', 'draft');
+    expect(await knockOff()).toEqual({ ...before, cancel_status: '1' });
+    expect(await transfer('CN-1')).toMatchObject({ isTaken: true });
+    expect(await knockOff()).toMatchObject({ cancel_status: '1' });
   });
 });
 

@@ -1,6 +1,6 @@
 import { among, eq } from '@/storage/engine/conditions';
 import type { SentAs } from '@/storage/schema/outbox';
-import { type CompanyStore, type Row, type TableName, tables } from '@/storage/schema/tables';
+import { type CompanyStore, type Draft, type Row, type TableName, tables } from '@/storage/schema/tables';
 import type { KindName } from './kinds';
 import { entryOf } from './outboxTable';
 
@@ -61,6 +61,8 @@ export interface Kind {
   readonly needsItsCompany?: true;
   /** The data for the server; `undefined` if the record isn't stored. */
   readonly wireRecord: (db: CompanyStore, item: Item, sentAt: Date) => object | undefined;
+  /** Details of the sent data that later records need. Missing ones keep their value. */
+  readonly noted?: (record: never) => Pick<Draft<'outbox'>, 'knock_off'>;
   /**
    * Whether an earlier attempt arrived, for requests without an id that could replace it. `undefined` if the
    * server can't be asked.

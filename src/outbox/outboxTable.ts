@@ -25,6 +25,7 @@ interface Sent {
   /** The sent data, if it must outlive the stored record or the current login. */
   readonly record?: object;
   readonly waits: boolean;
+  readonly knock_off?: string | null;
 }
 
 /**

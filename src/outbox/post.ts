@@ -120,6 +120,7 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
       content,
       record: waits ? record : undefined,
       waits,
+      ...kind.noted?.(record as never),
     }),
   );
   // Otherwise the record could be sent twice, because the app wouldn't know of it after a restart.

@@ -8,6 +8,7 @@ import {
   TRANSFER_CART,
   TRANSFER_ORDER,
 } from '@/foundation/constants/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { flags, isOn } from '@/foundation/state/flags';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
 import { readPreference } from '@/storage/access/userPreferences';
@@ -28,7 +29,7 @@ import { type TransferAPIObj, wireRecord } from './wireRecord';
 export interface OutgoingDocument {
   /** `undefined` if all goods were returned, because then only the credit note is sent. */
   readonly order: TransferAPIObj | BundleOrderRecord | TransferAPIObj_SelfOrder | undefined;
-  /** The invoices that a credit note reduces. */
+  /** The invoices that a credit note reduces, or no longer reduces. */
   readonly knockOff: readonly CreditNoteKnockOffDocument[];
 }
 
@@ -52,6 +53,16 @@ const soldLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly Order
   const sold = OrderItemsList.filter((line) => !line.is_return);
   if (as === 'draft' || isOn(flags.app_exchange_include_invoice)) return sold;
   return sold.map((line) => (line.is_exchange ? { ...line, status: DELETED } : line));
+};
+
+/** A draft may have knocked off invoices that the document no longer names. */
+const knockOffOf = (
+  now: readonly CreditNoteKnockOffDocument[],
+  noted: string | null | undefined,
+): readonly CreditNoteKnockOffDocument[] => {
+  const before = parseJson(noted);
+  if (now.length > 0 || !before) return now;
+  return [{ ...(before as CreditNoteKnockOffDocument), cancel_status: DELETED }];
 };
 
 interface Content {
@@ -95,7 +106,8 @@ const recordOf = (
     deletedLines: db.from('order_item_table').where({ order_id, status: DELETED }).all(),
     now: sentAt,
   });
-  return { order, knockOff: type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus) : [] };
+  const knockOff = type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus) : [];
+  return { order, knockOff: knockOffOf(knockOff, db.get('outbox', `document:${order_id}`)?.knock_off) };
 };
 
 /** `undefined` if the document is no longer stored. */

@@ -10,6 +10,7 @@ import {
   outgoingCreditNote,
   outgoingDocument,
 } from '@/documents/transfer/outgoingDocument';
+import { NOT_DELETED } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { transferOrderToAPI } from '@/server/action/transfers';
@@ -60,12 +61,13 @@ const post = async ({ order, knockOff }: OutgoingDocument, options: PostOptions)
     transferOrderToAPI(order, { ...options, onRefused }),
   );
   if (!reply.isTaken || knockOff.length === 0) return reply;
-  let warning: string | undefined;
+  let refusal: string | undefined;
   const isKnockedOff = await v3api_createCreditNoteKnockoff(knockOff, options.client, (reason) => {
-    warning = outboxText('not_deducted', { id: order.order_id, reason });
+    refusal = outboxText('not_deducted', { id: order.order_id, reason });
   });
-  const hasReply = isKnockedOff !== false || warning !== undefined;
-  return { isTaken: hasReply || options.as === 'draft', ...(options.as === 'final' && { warning }) };
+  const hasReply = isKnockedOff !== false || refusal !== undefined;
+  const isDeducted = options.as === 'final' && knockOff[0]?.cancel_status === NOT_DELETED;
+  return { isTaken: hasReply || options.as === 'draft', ...(isDeducted && { warning: refusal }) };
 };
 
 export const document: Kind = {
@@ -89,6 +91,7 @@ export const document: Kind = {
   },
   wireRecord: (db, { id, as, madeFor }, sentAt) =>
     madeFor ? outgoingCreditNote(db, madeFor, id, as, sentAt) : outgoingDocument(db, id, as, sentAt),
+  noted: ({ knockOff: [sent] }: OutgoingDocument) => ({ knock_off: sent && JSON.stringify(sent) }),
   post,
   remove: (db, order_id) => {
     releaseStock(db, order_id);

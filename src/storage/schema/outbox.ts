@@ -27,6 +27,8 @@ export const outbox = table(
     record: text.maybe,
     /** The sale whose returned or exchanged items this credit note covers. */
     made_for: text.maybe,
+    /** JSON record of the last knock-off that was sent with a credit note, to cancel it if necessary. */
+    knock_off: text.maybe,
   },
   { index: ['record_id', 'waits', 'made_for'] },
 );
