@@ -48,6 +48,12 @@ test('a new customer is created once if the reply is lost', async ({ page, offic
   await openCustomers(page);
   await button(page, 'New Customer').click();
   await page.getByLabel('CUSTOMER NAME *').fill('KEDAI BAHARU');
+  // On phones, a swipe opens the menu here, too.
+  const menu = page.getByRole('navigation', { includeHidden: true });
+  await menu.getByText('Price History').dispatchEvent('click');
+  await expect(page.getByLabel('CUSTOMER NAME *')).toBeHidden();
+  await openCustomers(page);
+  await expect(page.getByLabel('CUSTOMER NAME *')).toHaveValue('KEDAI BAHARU');
   await office.misbehave({ match: 'mobile/customer', do: 'dropAfter' });
   await button(page, 'DRAFT').click();
   await answer(page, 'RETRY');

@@ -100,6 +100,12 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   await button(page, /^Ah Seng/).click();
   await expect(button(page, /^Phone$/)).toBeVisible();
   await write(page, 'Phone', '012');
+  // A document made from the visit saves it.
+  await button(page, 'Create a document').click();
+  await button(dialog(page), 'SALES ORDER').click();
+  await openSection(page, 'Check In', /^Saved/);
+  await button(page, /^Ah Seng/).click();
+  await expect(button(page, 'Phone: 012')).toBeVisible();
   await button(page, 'UPDATE').click();
   await press(page, 'TRANSFER');
   await answer(page, 'Okay');

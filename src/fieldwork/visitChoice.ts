@@ -68,11 +68,6 @@ export const writeChoice = (db: CompanyStore, owner: number, mode: VisitMode, ch
   });
 };
 
-export const forgetChoice = (db: CompanyStore, owner: number, mode: VisitMode): void => {
-  const { customer, job, appointment } = CHOICE[mode];
-  removeKeys(db, owner, [...customer, job, appointment]);
-};
-
 /** The purpose as stored with the visit, or "". */
 export const scheduleText = ({ job, appointment }: VisitChoice): string => {
   const purpose = job ?? appointment;

@@ -6,7 +6,16 @@ import {
 } from '@react-navigation/native';
 import { report } from '@/platform/report';
 import type { ParamsFor, StackWith } from './params';
-import { activeRoute, isOpen, type Level, resolve, restartStep, type Step, showStep } from './resolveRoute';
+import {
+  activeRoute,
+  isOpen,
+  type Level,
+  openStackKey,
+  resolve,
+  restartStep,
+  type Step,
+  showStep,
+} from './resolveRoute';
 import type { RouteName, StackName } from './routes';
 
 /** Navigation functions that also work outside components. */
@@ -83,9 +92,14 @@ export function restart(stack: StackName | 'Login', screen: RouteName = 'Login',
   unlessLoggedOut(stack, (root) => {
     if (stack === 'Login') {
       container.dispatch({ ...CommonActions.reset({ routes: [{ name: 'Login' }] }), target: root.key });
-    } else {
-      take(restartStep(root, stack, screen, params), `${stack}/${screen}`);
+      return;
     }
+    const step = restartStep(root, stack, screen, params);
+    const key = step && openStackKey(root, stack);
+    if (!key) return take(step, `${stack}/${screen}`);
+    // Unlike new parameters, a reset lets the open screens ask about unsaved changes.
+    take(showStep(root, stack), stack);
+    container.dispatch({ ...CommonActions.reset({ routes: [{ name: screen, params }] }), target: key });
   });
 }
 

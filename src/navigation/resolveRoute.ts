@@ -86,7 +86,11 @@ export const resolve = (root: Level, name: string, params?: object): Step | unde
   return name === 'Login' || isArea(name) ? { target: root.key, name, params } : undefined;
 };
 
-/** Replaces the contents of the stack by one new screen. */
+/** The key of a stack that has screens. */
+export const openStackKey = (root: Level, stack: string): string | undefined =>
+  activeRoute(root)?.state?.routes.find(({ name }) => name === stack)?.state?.key;
+
+/** Opens a stack with one new screen. */
 export const restartStep = (
   root: Level,
   stack: string,

@@ -1,11 +1,12 @@
 import { HeaderBackContext } from '@react-navigation/elements';
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { createContext, type PropsWithChildren, useContext, useLayoutEffect } from 'react';
+import { createContext, type PropsWithChildren, useContext, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { frameText } from '@/navigation/frameTexts';
+import { KeepScreen } from '@/navigation/keepScreen';
 import type { Route } from '@/navigation/route';
 import { type AreaName, type ScreenName, stacksOf } from '@/navigation/routes';
 import { COLUMN, useIsDesk } from '@/widgets/column';
@@ -23,26 +24,29 @@ const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 const IsShown = createContext(true);
 
 interface ScreenPlaceProps extends PropsWithChildren {
-  /** Whether the screen stays rendered while another area is shown. */
+  /** Whether the screen always stays rendered while another area is shown. */
   isKept: boolean;
   clearTop: boolean;
   clearBottom: boolean;
 }
 
 /**
- * The drawer has many stacks, so their screens are only rendered while the stack is shown. Its navigation
- * state is kept. Padding keeps screens clear of the system bars.
+ * The drawer has many stacks, so their screens are only rendered while the stack is shown, or while they
+ * have unsaved changes. Its navigation state is kept. Padding keeps screens clear of the system bars.
  */
 const ScreenPlace = ({ isKept, clearTop, clearBottom, children }: ScreenPlaceProps) => {
   const isShown = useContext(IsShown);
+  const [hasUnsaved, setHasUnsaved] = useState(false);
   const place = useInert(!isShown);
   const { top, bottom } = useInsets();
   const isDesk = useIsDesk();
   const strips = { paddingTop: clearTop ? top : 0, paddingBottom: clearBottom ? bottom : 0 };
   return (
-    (isShown || isKept) && (
+    (isShown || isKept || hasUnsaved) && (
       <View ref={place} style={[styles.place, isDesk && styles.desk, strips]}>
-        <View style={styles.screen}>{children}</View>
+        <View style={styles.screen}>
+          <KeepScreen value={setHasUnsaved}>{children}</KeepScreen>
+        </View>
       </View>
     )
   );

@@ -50,11 +50,22 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
   const allowLeaving = useAskToDrop([choice, written]);
   if (!choice || !customer) return null;
 
+  const canStore = (): boolean =>
+    isComplete({ texts: written, choice }, { chooseCustomer: choose, show: setMissing });
+  const store = async (): Promise<boolean> => {
+    const isStored = await updateCheckIn(db, id, choice, written);
+    if (isStored) allowLeaving();
+    else await tell(texts.err_msg, 'danger');
+    return isStored;
+  };
   const update = async (): Promise<void> => {
-    if (!isComplete({ texts: written, choice }, { chooseCustomer: choose, show: setMissing })) return;
-    if (!(await updateCheckIn(db, id, choice, written))) return tell(texts.err_msg, 'danger');
-    allowLeaving();
-    backToList();
+    if (canStore() && (await store())) backToList();
+  };
+  const make = async (type: string): Promise<void> => {
+    if (!canStore()) return setIsOffering(false);
+    if (!(await createDocument(db, type, customer, () => id))) return;
+    setIsOffering(false);
+    await store();
   };
   return (
     <>
@@ -79,9 +90,7 @@ export const SavedVisit = ({ visit }: { visit: Row<'check_in_table'> }) => {
         title={texts.create_doc}
         listItems={preferredDocList}
         open={isOffering}
-        onPress={async (type) => {
-          if (await createDocument(db, type, customer, () => id)) setIsOffering(false);
-        }}
+        onPress={make}
         onDismiss={() => setIsOffering(false)}
       />
     </>

@@ -1,8 +1,8 @@
 import { endVisit } from '@/fieldwork/changeVisit';
 import { type Place, readVisit, visitId } from '@/fieldwork/visit';
-import { forgetChoice, type VisitChoice } from '@/fieldwork/visitChoice';
+import type { VisitChoice } from '@/fieldwork/visitChoice';
 import type { VisitTexts } from '@/fieldwork/visitForm';
-import { BIND_TYPE_CI, EDIT_CHECK_IN } from '@/foundation/constants/values';
+import { BIND_TYPE_CI } from '@/foundation/constants/values';
 import { sendAndTell } from '@/outbox/send';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
@@ -69,6 +69,5 @@ export const updateCheckIn = (
       const before = db.get('check_in_table', check_in_id);
       if (!before) throw new Error('The visit no longer exists');
       db.upsert('check_in_table', { check_in_id, ...editedFields(before, choice, texts) });
-      forgetChoice(db, activeSalesperson(), EDIT_CHECK_IN);
     }),
   );
