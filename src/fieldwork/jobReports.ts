@@ -22,9 +22,10 @@ export const noteStarted = (db: CompanyStore, owner: number, id: JobId): Item =>
 export const noteReset = (db: CompanyStore, owner: number, id: JobId): Item =>
   noteJobProgress(db, owner, { id, in_progress: 0, checkedin_by: 0, checkedin_at: 'NULL' });
 
+/** Says so if a job's report has to wait. Reports on visits without a job have no id. */
 export const sendReports = async (db: CompanyStore, reports: readonly Item[]): Promise<void> => {
   await sendWaiting(db);
-  if (reports.some((report) => entryOf(db, report)?.waits)) {
+  if (reports.some((report) => report.id && entryOf(db, report)?.waits)) {
     onError('Schedule Info', currentLanguage.language().internet_req);
   }
 };

@@ -13,6 +13,7 @@ const { chooseVisit, newPhotos, noteStart, resetVisit, startVisit, startVisitFor
   './changeVisit'
 );
 const { readCustomer } = await import('./counting');
+const { noteReset, sendReports } = await import('./jobReports');
 const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
 const { enteredVisit } = await import('./enteredVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
@@ -201,6 +202,17 @@ it('releases a job when its visit was discarded offline', async () => {
   await office.misbehave();
   await sendWaiting(db);
   expect(await running()).toEqual([]);
+});
+
+it.each([
+  ['a job', 3001, 1],
+  ['no job', undefined, 0],
+])('says that the report on a visit waits only if it has a job: %s', async (_case, job, times) => {
+  const told = vi.fn();
+  EventBus.addEventListener('showbottommessage', told);
+  await office.misbehave({ match: '*', do: 'dropBefore', times: 99 });
+  await sendReports(db, [noteReset(db, 2, job)]);
+  expect(told).toHaveBeenCalledTimes(times);
 });
 
 it('reports to the office which jobs are in progress', async () => {

@@ -74,13 +74,13 @@ export const useVisitPosition = () => {
     };
   });
 
-  /** Looks for the position again, for example after the user has turned on the location service. */
+  /** Looks for the position and its name again, for example after the user has turned on the location service. */
   const findPlace = async (): Promise<void> => {
     const permission = await requestLocationPermission();
     if (permission === NOT_EXIST) await openPhoneSettings();
     if (permission !== YES) return;
     const position = await currentPosition({ precise: true });
-    if (position) return void arrive(position);
+    if (position) return arrive(position);
     // On iOS the permission is only known after the position was requested.
     if (!(await isLocationRefused())) return;
     await tell(permissionText('location_setting'));
