@@ -66,6 +66,8 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await button(leader, 'EDIT').click();
   await button(leader, 'CHOOSE PIC').click();
   await dialog(leader).getByRole('button', { name: 'Hafiz' }).click();
+  await leader.getByRole('link', { name: /back/ }).click();
+  await press(dialog(leader), 'Keep editing');
   await button(leader, 'SAVE').click();
   await expect(leader.getByText('Update is successful')).toBeVisible();
 

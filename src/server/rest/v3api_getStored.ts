@@ -28,7 +28,7 @@ type Records = readonly ServerRecord[];
 const records = listOf(anyRecord);
 const customerWithBranches = shapeOf({ customer: optional(anyRecord), branches: records });
 
-/** `none` is returned if the server refuses the call or has no data. */
+/** `none` is returned if the server has no data, and `refused` if it refuses the call. */
 const download = async <Data extends object, Kept>(
   title: string,
   path: string,
@@ -36,13 +36,15 @@ const download = async <Data extends object, Kept>(
   data: Shape<Data>,
   store: (data: Data) => Kept | Promise<Kept>,
   none: Kept,
+  refused: Kept | false = none,
 ): Promise<Kept | false> => {
   const stillAtWork = watchWork();
   const answer = await v3api_http.get(path, fields, data);
   if (!answer.ok) return onError(title, answer.error);
   if (!stillAtWork()) return false;
   const payload = onResponse(answer.reply);
-  return typeof payload === 'boolean' ? none : store(payload);
+  if (payload === false) return refused;
+  return payload === true ? none : store(payload);
 };
 
 const NONE: Records = [];
@@ -111,7 +113,7 @@ export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =
 
 /** Customers with a scheduled job; 0 for all jobs. */
 export const v3api_getCustomerSched = (sched_id: string | number = 0) =>
-  download<Records, Records | false>(
+  download<Records, Records>(
     'Schedule Info',
     rest.req_cust_by_sched,
     { salesperson_id: own().salesperson_id, sched_id },
@@ -121,6 +123,7 @@ export const v3api_getCustomerSched = (sched_id: string | number = 0) =>
       v3db_insertSchedCustSalesperson(customers);
       return customers;
     },
+    NONE,
     false,
   );
 

@@ -5,14 +5,20 @@ import { readTags } from './jobTags';
 
 const office = await openTestOffice();
 const { tagEditor } = await import('./tagEditor');
+const { v3api_putSched } = await import('@/server/rest/v3api_put');
 const { v3api_getCustomerSched, v3api_getModule } = await import('@/server/rest/v3api_getStored');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterAll(office.close);
 
+const TAGS = { SERVICE: ['X', 'Y'], SITE: ['LIFT'] };
+
+const tagAtOffice = (tags: object) => v3api_putSched({ id: 3001, tags });
+
 beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
+  await tagAtOffice(TAGS);
 });
 
 const tagsOfJob = async () => {
@@ -25,13 +31,7 @@ const catalogue = async () => {
   return readTags(modules.find(({ name }) => name === 'sched_tags')?.value);
 };
 
-const edit = () =>
-  tagEditor({
-    type: 'SERVICE',
-    preset: ['X', 'Y'],
-    others: { SERVICE: ['X', 'Y'], SITE: ['LIFT'] },
-    schedId: 3001,
-  });
+const edit = () => tagEditor({ type: 'SERVICE', preset: TAGS.SERVICE, others: TAGS, schedId: 3001 });
 
 it.each([
   [
@@ -50,6 +50,16 @@ it('keeps all overlapping changes and drops a refused one', async () => {
   await editor.add('NOISE');
   expect(await tagsOfJob()).toEqual({ SERVICE: ['LEAK'], SITE: ['LIFT'] });
   expect([editor.tags(), editor.changeCount()]).toEqual([['LEAK'], 3]);
+});
+
+it('keeps the tags that others have changed since the editor opened', async () => {
+  const editor = edit();
+  await tagAtOffice({ SERVICE: ['X', 'Y', 'NEW'], SITE: ['ROOF'] });
+  await editor.remove('X');
+  expect(await tagsOfJob()).toEqual({ SERVICE: ['Y', 'NEW'], SITE: ['ROOF'] });
+  await office.misbehave({ match: 'GET checkin/schedcust', do: 'dropBefore' });
+  await editor.remove('Y');
+  expect([editor.tags(), editor.changeCount()]).toEqual([['Y', 'NEW'], 1]);
 });
 
 it("sends changes to the job's company, even after switching companies", async () => {

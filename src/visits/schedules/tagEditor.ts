@@ -1,3 +1,4 @@
+import { loadJob } from '@/fieldwork/loadJob';
 import { module_names } from '@/foundation/constants/keys';
 import { inTurn } from '@/outbox/inTurn';
 import { v3api_getModule } from '@/server/rest/v3api_getStored';
@@ -36,20 +37,22 @@ const addToCatalogue = async (type: string, tag: string, isStillAtWork: () => bo
 export const tagEditor = ({ type, preset, others, schedId }: EditedTags) => {
   const company = activeCompany();
   const isStillAtWork = watchWork();
-  let accepted = preset;
+  let accepted: Tags = { ...others, [type]: preset };
   let changes = 0;
   const change = async (edit: (before: readonly string[]) => readonly string[]): Promise<void> => {
-    // Earlier queued changes may have been accepted in the meantime.
-    const next = edit(accepted);
-    const fields = { id: schedId, tags: { ...others, [type]: next } };
-    if ((await v3api_putSched(fields, company)) === false) return;
-    accepted = next;
+    // The office replaces all tags, and others may have changed theirs.
+    const job = isStillAtWork() ? await loadJob(schedId) : undefined;
+    if (job) accepted = readTags(job.tags);
+    else if (isStillAtWork()) return;
+    const tags = { ...accepted, [type]: edit(accepted[type] ?? []) };
+    if ((await v3api_putSched({ id: schedId, tags }, company)) === false) return;
+    accepted = tags;
     changes += 1;
   };
   const work = (job: () => Promise<void>): Promise<void> => inTurn(`tags of job ${schedId}`, job);
   return {
     /** As last accepted by the office. */
-    tags: () => accepted,
+    tags: () => accepted[type] ?? [],
     changeCount: () => changes,
     remove: (tag: string) => work(() => change((before) => withoutTag(before, tag))),
     add: (tag: string) => work(() => change((before) => withTag(before, tag))),

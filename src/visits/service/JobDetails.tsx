@@ -24,11 +24,12 @@ import { type JobDisplay, shownTime } from './jobDisplay';
 import { DONE } from './jobs';
 import { TechnicianList } from './TechnicianList';
 import { eachTechnician } from './technicians';
-import { useJobEdit } from './useJobEdit';
+import type { JobEditor } from './useJobEdit';
 import { useTechnicians } from './useTechnicians';
 
 interface JobDetailsProps {
   shown: JobDisplay;
+  editor: JobEditor;
   canEdit: boolean;
   photos: readonly { readonly upload_image: string }[];
   onLeave: () => void;
@@ -41,11 +42,10 @@ const canMove = (): boolean => {
 };
 
 /** A job's details, editable for users with permission. */
-export const JobDetails = ({ shown, canEdit, photos, onLeave }: JobDetailsProps) => {
+export const JobDetails = ({ shown, editor, canEdit, photos, onLeave }: JobDetailsProps) => {
   const texts = useTexts();
   const { job } = shown;
   const isOpen = job.sched_status === 0;
-  const editor = useJobEdit(job, onLeave);
   const { isEditing, edit, change } = editor;
   const [opened, setOpened] = useState<'time' | 'technician' | 'note'>();
   const close = () => setOpened(undefined);

@@ -9,13 +9,13 @@ import { useTexts } from '@/widgets/useTexts';
 import { SiteAddress } from '../schedules/SiteAddress';
 import { Fact } from './Fact';
 import type { Job } from './jobs';
-import type { useJobEdit } from './useJobEdit';
+import type { JobEditor } from './useJobEdit';
 
 const { Compose, MakePreviewModel } = LocationPreview;
 
 interface JobSiteProps {
   job: Job;
-  editor: ReturnType<typeof useJobEdit>;
+  editor: JobEditor;
 }
 
 /** The job's address and the contact person there. */

@@ -32,7 +32,7 @@ interface NewRequestProps {
 export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
   const texts = useTexts();
   const [opened, setOpened] = useState<'customer' | 'technician' | 'time' | 'remark'>();
-  const { form, write, change, isSaving, send } = useRequestForm({ onSent, open: setOpened });
+  const { form, write, change, isSaving, send } = useRequestForm({ technicians, onSent, open: setOpened });
   const contacts = useContactChoice(change);
   const close = () => setOpened(undefined);
   const customers = useStored(

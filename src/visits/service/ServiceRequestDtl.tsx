@@ -23,6 +23,7 @@ import { JobVisits } from './JobVisits';
 import { type JobDisplay, readJobDisplay } from './jobDisplay';
 import { mayChange } from './jobs';
 import { SeenBy } from './SeenBy';
+import { useJobEdit } from './useJobEdit';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
@@ -44,6 +45,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   const canEdit = mayChange(job, me);
   const [page, setPage] = useState(0);
   const [isDeleting, setDeleting] = useState(false);
+  const editor = useJobEdit(job, goBack);
   const { answer, askAgain } = useAnswer(String(id), () => v3api_getCheckinActivity(id ?? 0));
   const activity = answer === true ? NOTHING : answer || undefined;
   const failure = { error: answer === false ? errorTexts().noAnswer : undefined, onRetry: askAgain };
@@ -55,8 +57,9 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
     setDeleting(true);
     const isDeleted = await deleteJob(job);
     setDeleting(false);
-    if (isDeleted) goBack();
-    else await offerToRetry(currentLanguage.language().action_fail, remove);
+    if (!isDeleted) return offerToRetry(currentLanguage.language().action_fail, remove);
+    editor.allowLeaving();
+    goBack();
   };
   const deleteButton = isDeleting ? (
     <ActivityIndicator size="small" color={shade.quiet} style={styles.busy} />
@@ -69,6 +72,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
       <Pages page={page}>
         <JobDetails
           shown={shown}
+          editor={editor}
           canEdit={canEdit}
           photos={activity?.images ?? NOTHING.images}
           onLeave={goBack}

@@ -1,3 +1,4 @@
+import { loadJob } from '@/fieldwork/loadJob';
 import { putJob } from '@/fieldwork/putJob';
 import { NEW_SCHED } from '@/foundation/constants/events';
 import { parseJson } from '@/foundation/helper/parseJson';
@@ -27,7 +28,7 @@ const placeIn = (text: string | null): SitePlaceDesc | undefined => {
   return isPlace ? (place as SitePlaceDesc) : undefined;
 };
 
-/** The job may be reloaded while it is edited, so only what the user changed replaces its fields. */
+/** Only what the user changed replaces the job's fields. */
 export const editOf = (job: Job, changes: Partial<JobEdit>): JobEdit => ({
   techChosen: 0,
   newNote: job.sched_note ?? '',
@@ -70,8 +71,11 @@ const putAndRefresh = async (job: Job, fields: RestFields): Promise<boolean> => 
   return isTaken;
 };
 
-export const saveJob = (job: Job, changes: Partial<JobEdit>, me: number): Promise<boolean> =>
-  putAndRefresh(job, editedForm(job, changes, me));
+/** The office gets the whole job, so everything but the changes must be as it has it now. */
+export const saveJob = async ({ id }: Job, changes: Partial<JobEdit>, me: number): Promise<boolean> => {
+  const job = await loadJob(id);
+  return job !== undefined && putAndRefresh(job, editedForm(job, changes, me));
+};
 
 export const deleteJob = (job: Job): Promise<boolean> => putAndRefresh(job, { id: job.id, active_status: 0 });
 

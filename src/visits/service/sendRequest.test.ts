@@ -7,6 +7,7 @@ const office = await openTestOffice();
 const { EMPTY_FORM, jobForm, jobTime } = await import('./requestForm');
 const { tapInDialog } = await import('@/platform/testDialogs');
 const { countUnsent } = await import('@/outbox/unsent');
+const { putJob } = await import('@/fieldwork/putJob');
 const { sendRequest } = await import('./sendRequest');
 const { editedForm, saveJob } = await import('./changeJob');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
@@ -96,8 +97,23 @@ it('keeps what the office changed while the user edited another field', async ()
   await request('Cold');
   const [job] = await jobs();
   if (!job) throw new Error('The job is missing');
-  const site = { site_in_charge: 'Noraini', site_location_desc: '{"name":"Dock"}' };
-  expect(editedForm({ ...job, ...site }, { techChosen: 6 }, ME)).toMatchObject({ ...site, tech_assigned: 6 });
+  const changed = { tech_assigned: 6, site_in_charge: 'Noraini', site_location_desc: '{"name":"Dock"}' };
+  await putJob('office', { id: job.id, ...changed });
+  await office.misbehave({ match: 'GET checkin/schedcust', do: 'dropBefore' });
+  expect(await saveJob(job, { newNote: 'Wet' }, ME)).toBe(false);
+  expect(await saveJob(job, { newNote: 'Wet' }, ME)).toBe(true);
+  expect(await jobs()).toMatchObject([{ ...changed, sched_note: 'Wet' }]);
+});
+
+it.each([null, [], ''])('repeats a lost request when the office has no jobs: %j', async (extraData) => {
+  await office.misbehave({ match: 'POST checkin/sched', do: 'dropBefore' });
+  await request('Cold');
+  await office.misbehave({
+    match: 'GET checkin/schedcust',
+    do: 'answer',
+    reply: { result: 1, extraData },
+  });
+  expect(await request('Cold and wet')).toBe('sent');
 });
 
 it.each([

@@ -3,18 +3,26 @@ import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
 import { notify, offerToRetry } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { geocoding } from '@/server/pages/maps';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { editOf, type JobEdit, moveJob, saveJob } from './changeJob';
 import type { Job } from './jobs';
 
-/** The changes being made to a job. They are kept until the screen closes, even when editing stops. */
+/**
+ * The changes being made to a job. They are kept until the screen closes, even when editing stops. Asks before
+ * they are lost, unless `allowLeaving` was called.
+ */
 export const useJobEdit = (job: Job, onSaved: () => void) => {
   const isConnected = useIsConnected();
   const [isEditing, setEditing] = useState(false);
   const [changes, setChanges] = useState<Partial<JobEdit>>({});
   const change = (changed: Partial<JobEdit>): void => setChanges((before) => ({ ...before, ...changed }));
+
+  // A new time is already sent.
+  const { scheduleDate, ...unsaved } = changes;
+  const allowLeaving = useAskToDrop(isEditing ? unsaved : {});
 
   /** Replaces a map link with the address it points to. */
   const typeAddress = async (typed: string): Promise<void> => {
@@ -27,6 +35,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
     if (!(await saveJob(job, changes, activeSalesperson()))) return offerToRetry(action_fail, save);
+    allowLeaving();
     onSaved();
     return notify(update_success);
   };
@@ -37,6 +46,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     change,
     typeAddress,
     save,
+    allowLeaving,
     /** A new time is sent at once. */
     move: (time: Date): Promise<void> => {
       change({ scheduleDate: time });
@@ -44,3 +54,5 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     },
   };
 };
+
+export type JobEditor = ReturnType<typeof useJobEdit>;

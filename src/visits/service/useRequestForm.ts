@@ -7,6 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
 import { EMPTY_FORM, forgetInput, jobForm, keepInput, type RequestForm, readInput } from './requestForm';
 import { sendRequest } from './sendRequest';
+import type { Technician } from './technicians';
 
 const SALESPERSON = 2;
 const PAUSE = 700;
@@ -15,13 +16,15 @@ const PAUSE = 700;
 type Edit = Partial<RequestForm> | ((before: RequestForm) => Partial<RequestForm>);
 
 interface RequestFormOptions {
+  /** The people who can be chosen. */
+  readonly technicians: readonly Technician[];
   /** Called when the request has been sent. */
   readonly onSent: () => void;
   readonly open: (missing: 'customer' | 'technician') => void;
 }
 
 /** The state of the form for a new job. */
-export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
+export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions) => {
   const [form, setForm] = useState(() => readInput(companyDB(), activeSalesperson()));
   const [isSaving, setSaving] = useState(false);
   const latest = useRef(form);
@@ -53,7 +56,9 @@ export const useRequestForm = ({ onSent, open }: RequestFormOptions) => {
     const { plz_sel_cust, sel_pic, update_success, action_fail } = currentLanguage.language();
     const { custChosen, techChosen } = latest.current;
     if (!custChosen) return tellMissing(plz_sel_cust, () => open('customer'));
-    if (!techChosen) return tellMissing(sel_pic, () => open('technician'));
+    // The form may have been left open since somebody was chosen who no longer does jobs.
+    if (!technicians.some(({ id }) => id === techChosen))
+      return tellMissing(sel_pic, () => open('technician'));
     // The user may have changed by the time the reply arrives.
     const [db, me] = [companyDB(), activeSalesperson()];
     const isSalesperson = Number(activeRole()) === SALESPERSON;
