@@ -55,7 +55,7 @@ export const Cart = () => {
 
   const openLine = useCallback(
     (line: CartListObj) => {
-      const isQuick = isOn(flags.app_force_quick_search) && !hasParts(line);
+      const isQuick = isOn(flags.app_force_quick_search) && !hasParts(line) && line.attributes.length === 0;
       if (isQuick) setDialog({ lineId: line.cart_id });
       else editLine(order, line);
     },

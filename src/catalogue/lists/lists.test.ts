@@ -122,9 +122,12 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
     const common = { product_code: 'TEA', unit_uom: 'BOX', discount_method: 'PercentDiscountType' };
     document.put({ ...common, quantity: 1, unit_price: 9, is_return: true });
     document.put({ ...common, quantity: 1, unit_price: 9, parent: 'GROUP' });
+    const attributes = [{ product_attribute_id: 'RED', attribute_value: 'red', attribute_quantity: 1 }];
+    document.put({ ...common, quantity: 1, unit_price: 9, attributes });
     document.put({ ...common, quantity: 1, unit_price: 8, discount_1: 50 });
     set(2);
     expect(shown()).toEqual([
+      [1, 9, 9],
       [1, 9, 9],
       [1, 9, 9],
       [2, 8, 8],

@@ -26,6 +26,11 @@ export const sameLine = (
   return found && others.length === 0 ? { id: found.cart_id, quantity: found.quantity } : undefined;
 };
 
-/** A package can have the same code as a product, so lines with members are excluded for products. */
+/**
+ * Whether pieces can be added without asking for details, such as a colour. A package can have the same code as
+ * a product, so lines with members are excluded for products.
+ */
 export const sellsSimply = (line: CartListObj, isPackage: boolean): boolean =>
-  (isPackage ? line.parent === TAG_PACKAGE : !hasMembers(line)) && MARKS.every((mark) => !line[mark]);
+  (isPackage ? line.parent === TAG_PACKAGE : !hasMembers(line)) &&
+  line.attributes.length === 0 &&
+  MARKS.every((mark) => !line[mark]);
