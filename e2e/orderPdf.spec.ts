@@ -41,8 +41,13 @@ test('the PDF of a signed order matches the cart, and is sent as shown', async (
   await press(page, 'request sign.');
   await expect(page.getByLabel(/signature\.php\?data=/)).toBeVisible();
   await press(page, 'Cancel');
+  const sentContent = async (): Promise<string> =>
+    (await office.received('uploadOrderPdf'))[0].object.html_content;
+  const unsigned = await sentContent();
 
-  // Leaving with a new signature asks whether to save it.
+  // Leaving with a new signature asks whether to save it, even before a slow phone has drawn it.
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 6 });
   await press(page, 'Sign. here');
   await sign(page);
   await press(page, 'DONE');
@@ -50,6 +55,7 @@ test('the PDF of a signed order matches the cart, and is sent as shown', async (
   await dialog(page).getByRole('button', { name: 'save' }).click();
   await expect(page.getByText('File uploaded')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
+  expect((await sentContent()).length).toBeGreaterThan(unsigned.length);
 });
 
 test('iPhones open a PDF apart, because a frame would only show its first page', async ({ page }) => {

@@ -104,7 +104,7 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
     title: texts.preview,
     right: (
       <>
-        <ShareButton path={path} onPress={share} />
+        <ShareButton path={pdf.isMaking ? undefined : path} onPress={share} />
         {hasPrinter && (
           <HeaderIcon
             name="print"

@@ -27,9 +27,9 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
   const [link, setLink] = useState<string>();
   const { document, isSelfOrder = false } = request;
 
-  /** Resolves with the path; `undefined` if it failed or a newer run started. */
-  const make = async (signed: string): Promise<string | undefined> => {
-    setSignature(signed);
+  const newest = useRef<Promise<string | undefined>>(undefined);
+
+  const makeSigned = async (signed: string): Promise<string | undefined> => {
     let content = '';
     const path = await pdf.make(async () => {
       const source = await documentPdf(companyDB(), { ...request, signature: signed });
@@ -39,6 +39,13 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     if (path === undefined || path === 'failed') return undefined;
     html.current = content;
     return path;
+  };
+
+  /** Resolves with the path; `undefined` if it failed or a newer run started. */
+  const make = (signed: string): Promise<string | undefined> => {
+    setSignature(signed);
+    newest.current = makeSigned(signed);
+    return newest.current;
   };
 
   const send = async (path: string, message: string): Promise<boolean> => {
@@ -76,7 +83,9 @@ export const useOrderPdf = (request: PdfRequest, { onFirst }: OrderPdfOptions) =
     /** The document was signed, but the signature wasn't uploaded yet. */
     isUnsent: signature !== sentSignature && signature !== '',
     upload: async (): Promise<boolean> => {
-      if (!pdf.path || !(await send(pdf.path, texts.upload_order))) return false;
+      // The user may leave before the signature is on the PDF.
+      const path = await newest.current;
+      if (!path || !(await send(path, texts.upload_order))) return false;
       setSentSignature(signature);
       notify(texts.doc_uploaded);
       return true;
