@@ -10,10 +10,12 @@ export interface Printer {
   isOn: boolean;
   /** Whether the printer confirms what it receives. Many don't. */
   answers: boolean;
+  /** The longest packet over Bluetooth LE, of which three bytes aren't content. */
+  readonly mtu: number;
   readonly paper: number[];
 }
 
-const newPrinter = (): Printer => ({ name: 'BT Printer 58', isOn: true, answers: true, paper: [] });
+const newPrinter = (): Printer => ({ name: 'BT Printer 58', isOn: true, answers: true, mtu: 23, paper: [] });
 
 export interface PushMessage {
   readonly notificationId: string;

@@ -23,6 +23,10 @@ const bluetooth = (): BleManager => {
 };
 
 let inlet: Characteristic | undefined;
+let chunkSize = BLE_CHUNK;
+
+/** Bytes of each packet that aren't content. */
+const PACKET_HEAD = 3;
 
 /** The first state reported is usually "unknown". */
 const knownState = (): Promise<State> =>
@@ -91,11 +95,12 @@ export const printer: PrinterLink = {
       const services = (await device.services()).sort((one, other) => rank(one) - rank(other));
       for (const service of services) inlet ??= (await service.characteristics()).find(isWritable);
       if (!inlet) throw new PrinterError('none');
+      chunkSize = Math.min(device.mtu - PACKET_HEAD, BLE_CHUNK);
     }),
 
   write: (bytes) =>
     troubled('lost', () =>
-      writeInChunks(bytes, BLE_CHUNK, async (chunk) => {
+      writeInChunks(bytes, chunkSize, async (chunk) => {
         if (!inlet) throw new PrinterError('lost');
         const text = fromByteArray(chunk);
         await (inlet.isWritableWithResponse

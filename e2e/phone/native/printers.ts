@@ -69,7 +69,7 @@ const NAME = { id: 1, uuid: '00001800-0000-1000-8000-00805f9b34fb' };
 const PAPER = { id: 2, uuid: '000018f0-0000-1000-8000-00805f9b34fb' };
 
 export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, data: Foreign) => void) => {
-  const known = ({ name }: Printer) => ({ id: name, name });
+  const known = ({ name, mtu }: Printer) => ({ id: name, name, mtu });
   // The system reports the Bluetooth state with a delay.
   let isKnown = false;
   const state = () => {
@@ -119,7 +119,9 @@ export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, 
       const [printer] = bluetooth.printers;
       // If a printer never responds, a write with a response never resolves.
       if (waits && id === PAPER.id && !printer?.answers) return new Promise(() => {});
-      if (id === PAPER.id) print(printer, base64);
+      // The system drops what is too long, without an error.
+      const isTaken = printer && Buffer.from(base64, 'base64').length <= printer.mtu - 3;
+      if (id === PAPER.id && isTaken) print(printer, base64);
       return printer && placeIn(id === NAME.id ? NAME : PAPER, printer);
     },
     addListener: () => {},
