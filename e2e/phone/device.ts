@@ -64,6 +64,8 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
     isFull: false,
     /** Permissions that the user denies, by their system names. */
     refused: new Set<string>(),
+    /** Android permissions that the app has asked for and got. */
+    granted: new Set<string>(),
     bluetooth: {
       /** Some tablets have none. */
       isThere: true,

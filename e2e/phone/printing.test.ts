@@ -13,7 +13,13 @@ test('receipts are printed on a known printer once its problems are solved', asy
 
   await enterFirst(app);
   await order(3);
+  phone.device.refused.add('android.permission.BLUETOOTH_CONNECT');
   await app.press('Print');
+  if (os === 'android') {
+    await app.see(/isn't allowed to use Bluetooth/);
+    phone.device.refused.clear();
+    await app.press('Scan');
+  }
   await app.press('BT Printer 58');
   if (os === 'android') for (const choice of ['80mm', '203 dpi', 'OKAY']) await app.press(choice);
   await app.until(() => printer.paper.length, 'a test print');

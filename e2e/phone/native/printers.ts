@@ -7,13 +7,14 @@ const print = (printer: Printer | undefined, base64: string): void => {
   printer?.paper.push(...Buffer.from(base64, 'base64'));
 };
 
-export const classicBluetooth = ({ bluetooth, fault }: Device) => {
+export const classicBluetooth = ({ bluetooth, granted, fault }: Device) => {
   const known = ({ name }: Printer) => ({ name, address: name });
   const connected = new Set<Printer>();
   const printerAt = (address: string) => bluetooth.printers.find(({ name }) => name === address);
   let endSearch = (_found: readonly object[]): void => {};
   const needBluetooth = (): void => {
     if (!bluetooth.isOn) throw new Error('Bluetooth mAdapter is not enabled');
+    if (!granted.has('android.permission.BLUETOOTH_CONNECT')) throw new Error('Need BLUETOOTH_CONNECT');
   };
   return {
     isBluetoothAvailable: async () => bluetooth.isThere,

@@ -60,7 +60,11 @@ export const reactNativeModules = (
     },
     getValue: (_node: number, report: (value: number) => void) => report(0),
   };
-  const answer = (permission: string) => (device.refused.has(permission) ? 'denied' : 'granted');
+  const answer = (permission: string) => {
+    if (device.refused.has(permission)) return 'denied';
+    device.granted.add(permission);
+    return 'granted';
+  };
   return {
     PlatformConstants: constants(platformConstants(device)),
     DeviceInfo: constants({ Dimensions: dimensions(device), isEdgeToEdge: device.os === 'android' }),

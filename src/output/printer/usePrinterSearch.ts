@@ -39,6 +39,7 @@ export const usePrinterSearch = (onConnect: () => void) => {
   const search = async () => {
     change({ isSearching: true, trouble: '' });
     try {
+      if ((await BTPermission()) !== YES) throw new PrinterError('refused');
       const { BluetoothPrinter } = await import('./printing');
       const printers = await BluetoothPrinter.findDevices((found) => change({ printers: found }));
       change({ printers, trouble: printers.length === 0 ? troubleText(new PrinterError('none')) : '' });
@@ -68,10 +69,7 @@ export const usePrinterSearch = (onConnect: () => void) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the list opens
   useEffect(() => {
     isShown.current = true;
-    BTPermission().then((answer) => {
-      if (answer === YES) return search();
-      change({ isSearching: false, trouble: troubleText(new PrinterError('refused')) });
-    });
+    search();
     return () => {
       isShown.current = false;
       PrinterManager.cancelScan();
