@@ -500,6 +500,17 @@ describe('a cancellation', () => {
     await cancelling;
   });
 
+  it('is newer than the draft before it, although the clock was set back since', async () => {
+    const sentAt = async () => Date.parse(Object((await arrived())['INV-1']).order_status_last_update_date);
+    save('INV-1', [sold]);
+    await send(companyDB(), 'document', 'INV-1', 'draft');
+    const before = await sentAt();
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 3_600_000 });
+    await cancel();
+    vi.useRealTimers();
+    expect(await sentAt()).toBeGreaterThan(before);
+  });
+
   it('keeps the document if the server refuses', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });

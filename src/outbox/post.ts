@@ -31,6 +31,10 @@ export const contentOf = (db: CompanyStore, { kind, id }: Item): string =>
 const canTell = (db: CompanyStore, { kind, as }: Item): boolean =>
   as === 'cancelled' || !KINDS[kind].needsItsCompany || (companyDBIfOpen() === db && activeSalesperson() > 0);
 
+/** Always later than the previous attempt, even if the clock was set back. */
+const newestTime = (before: Date | null | undefined): Date =>
+  new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
+
 /**
  * Stores the record in its current form for sending in the background. Another user or nobody may be logged
  * in by then.
@@ -39,7 +43,9 @@ export const noteWaiting = (db: CompanyStore, item: Item): void =>
   noteSending(db, item, {
     owner: ownerOf(db, item),
     content: contentOf(db, item),
-    record: canTell(db, item) ? KINDS[item.kind].wireRecord(db, item, new Date()) : undefined,
+    record: canTell(db, item)
+      ? KINDS[item.kind].wireRecord(db, item, newestTime(entryOf(db, item)?.sent_at))
+      : undefined,
     waits: true,
   });
 
@@ -71,10 +77,6 @@ export const refuse = (db: CompanyStore, item: Item, reply: Reply): Reply => {
   noteSending(db, item, { owner: ownerOf(db, item), content: contentOf(db, item), waits });
   return settle(db, item, reply);
 };
-
-/** Always later than the previous attempt, even if the clock was set back. */
-const newestTime = (before: Date | null | undefined): Date =>
-  new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
 
 /** Nothing was sent, because the device is full. */
 export class DeviceFull extends Error {}

@@ -60,6 +60,15 @@ describe('StoredReading', () => {
     stop();
   });
 
+  it('notifies as soon as ever after the clock was set back', async () => {
+    const { told, stop } = follow((store) => store.from('stock_transfer').count());
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 3_600_000 });
+    db.upsert('stock_transfer', transfer('C'));
+    await vi.waitFor(() => expect(told).toEqual([2, 3]), { timeout: 5000 });
+    vi.useRealTimers();
+    stop();
+  });
+
   it('reads once for a burst of commits, ignores other tables, and reuses equal rows', async () => {
     const read = vi.fn((store: CompanyStore) => store.from('stock_transfer').sort('st_id', 'down').all());
     const { told, stop } = follow(read);

@@ -48,13 +48,13 @@ export class StoredReading<R> {
   latest(read: Read<R>): R | undefined {
     if (read === this.read && this.isCurrent()) return this.result;
     const db = companyDBIfOpen();
-    const startedAt = Date.now();
+    const startedAt = performance.now();
     const observed = db?.observe(() => read(db));
     this.observed = observed && { ...observed, result: keepEqual(this.result, observed.result) };
     this.read = read;
     this.db = db;
     this.salesperson = activeSalesperson();
-    this.doneAt = Date.now();
+    this.doneAt = performance.now();
     this.took = this.doneAt - startedAt;
     return this.result;
   }
@@ -69,7 +69,7 @@ export class StoredReading<R> {
         timer = undefined;
         changed();
       };
-      timer = setTimeout(readAgain, Math.max(0, due - Date.now()));
+      timer = setTimeout(readAgain, Math.max(0, due - performance.now()));
     };
     // A commit may have happened between the render and this call.
     look();

@@ -52,13 +52,13 @@ export const Button = ({
 }: ButtonProps) => {
   const [isWorking, setIsWorking] = useState(false);
   const isPressed = useRef(false);
-  const last = useRef({ text, time: 0 });
+  const last = useRef({ text, time: Number.NEGATIVE_INFINITY });
 
   const press = async () => {
     // After the first tap of a double tap, the button may already offer to undo it.
-    const isOther = last.current.text !== text && Date.now() - last.current.time < DOUBLE_TAP;
+    const isOther = last.current.text !== text && performance.now() - last.current.time < DOUBLE_TAP;
     if (isPressed.current || isOther) return;
-    last.current = { text, time: Date.now() };
+    last.current = { text, time: performance.now() };
     isPressed.current = true;
     try {
       const work = onPress();

@@ -25,7 +25,7 @@ export const isDeviceRefused = async (): Promise<boolean> => {
  * reconnecting or returning to the app. Returns a function that stops it.
  */
 export const keepInStep = (onRefused: () => void): (() => void) => {
-  let lastRound = 0;
+  let lastRound = Number.NEGATIVE_INFINITY;
   let isOver = false;
 
   const runRound = mergeRuns(async () => {
@@ -37,13 +37,13 @@ export const keepInStep = (onRefused: () => void): (() => void) => {
 
   const listener = EventBus.addEventListener(EVENT_NETWORK_LISTENER, (state) => {
     const isConnected = state instanceof Object && 'isConnected' in state && state.isConnected === true;
-    if (!isConnected) lastRound = 0;
-    if (!isConnected || Date.now() - lastRound < MINUTE) return;
-    lastRound = Date.now();
+    if (!isConnected) lastRound = Number.NEGATIVE_INFINITY;
+    if (!isConnected || performance.now() - lastRound < MINUTE) return;
+    lastRound = performance.now();
     runRound();
   });
   const stopWatching = watchAppState((activity) => {
-    if (activity === 'active') lastRound = 0;
+    if (activity === 'active') lastRound = Number.NEGATIVE_INFINITY;
   });
   return () => {
     isOver = true;

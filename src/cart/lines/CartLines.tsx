@@ -110,8 +110,9 @@ export const CartLines = ({
       keyboardShouldPersistTaps="handled"
       onContentSizeChange={() => {
         // Starts with the first rendered rows, since a slow phone may need longer to get there.
-        endUntil.current = Math.min(endUntil.current, Date.now() + UNTIL_DRAWN);
-        if (Date.now() < endUntil.current) list.current?.scrollToOffset({ offset: END, animated: false });
+        endUntil.current = Math.min(endUntil.current, performance.now() + UNTIL_DRAWN);
+        if (performance.now() < endUntil.current)
+          list.current?.scrollToOffset({ offset: END, animated: false });
       }}
       style={styles.list}
     />

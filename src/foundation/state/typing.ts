@@ -7,13 +7,13 @@ const LONGEST = 5000;
 let lastKey = Number.NEGATIVE_INFINITY;
 
 export const noteTyping = (): void => {
-  lastKey = Date.now();
+  lastKey = performance.now();
 };
 
 export const untilNobodyTypes = async (): Promise<void> => {
-  const latest = Date.now() + LONGEST;
+  const latest = performance.now() + LONGEST;
   for (;;) {
-    const now = Date.now();
+    const now = performance.now();
     const wait = Math.min(lastKey + PAUSE, latest) - now;
     if (wait <= 0) return;
     await new Promise((resolve) => setTimeout(resolve, wait));

@@ -16,13 +16,13 @@ export const codesInView = (): CodesInView => {
   const takenAt = new Map<string, number>();
   return {
     take: (code) => {
-      const now = Date.now();
+      const now = performance.now();
       if (now - (takenAt.get(code) ?? Number.NEGATIVE_INFINITY) < ONCE_IN) return false;
       takenAt.set(code, now);
       return true;
     },
     see: (code) => {
-      if (takenAt.has(code)) takenAt.set(code, Date.now());
+      if (takenAt.has(code)) takenAt.set(code, performance.now());
     },
   };
 };
