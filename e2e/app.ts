@@ -29,12 +29,18 @@ export const press = (place: Page | Locator, name: string | RegExp): Promise<voi
 /** Presses a button of the open dialog. */
 export const answer = (page: Page, name: string): Promise<void> => press(dialog(page), name);
 
-/** Types a code as a barcode scanner does. Playwright's own keys arrive too slowly on a busy machine. */
+/**
+ * Types a code as a barcode scanner does, with a pause between it and what the user types. Playwright's own keys
+ * arrive too slowly on a busy machine.
+ */
 export const scan = (page: Page, code: string): Promise<void> =>
-  page.evaluate((keys) => {
+  page.evaluate(async (keys) => {
+    const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
+    await pause();
     for (const key of keys) document.execCommand('insertText', false, key);
     const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
     document.activeElement?.dispatchEvent(enter);
+    await pause();
   }, code);
 
 export { expect } from '@playwright/test';

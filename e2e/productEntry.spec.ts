@@ -58,7 +58,6 @@ test('a barcode scanned into a price or quantity changes nothing', async ({ page
   await expect(price).toBeFocused();
   await quantity.click();
   await page.keyboard.type('5');
-  await page.waitForTimeout(100);
   await scan(page, '9550001234567');
   await expect(quantity).toHaveValue('5');
   await press(page, 'ADD & GO CART');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import { dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
@@ -23,6 +23,9 @@ test('goods are transferred to another warehouse, and more are requested', async
   await page.getByText('MEE02', { exact: true }).click();
   await reply;
   const quantity = dialog(page).getByRole('textbox', { name: 'Quantity PKT' });
+  await quantity.focus();
+  await scan(page, '9550001234567');
+  await expect(quantity).toHaveValue('');
   await quantity.pressSequentially('1,5');
   await expect(dialog(page)).toContainText('For example 1.5');
   await quantity.blur();
@@ -43,6 +46,9 @@ test('goods are transferred to another warehouse, and more are requested', async
   await press(page, /^To LOC/);
   await dialog(page).getByText('NORTH', { exact: true }).click();
   await answer(page, 'NO');
+  await openSection(page, 'Stock Transfer', /^Saved/);
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('NORTH');
 
   await office.misbehave({ match: 'transferStockTransfer', do: 'dropAfter' });
   await press(page, 'TRANSFER');
@@ -52,6 +58,7 @@ test('goods are transferred to another warehouse, and more are requested', async
   await expect(page.getByText('Transfer successful')).toBeVisible();
   await openSection(page, 'Stock Transfer', /^New$/);
   await expect(page.getByText('0.75 PKT')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('HQ');
   const transfers = await office.received('transferStockTransfer');
   expect(transfers).toMatchObject([{ times: 2, object: { details: [{ quantity: 0.75 }] } }]);
 

@@ -112,6 +112,7 @@ export const KEY_STOCKTAKE_EDIT = 'editstocktakecustomer';
 export const KEY_STOCKTAKE_EDIT_NAME = 'editstocktakecustname';
 export const KEY_EDIT_STOCKTK = 'editStockTakeId';
 export const KEY_STOCK_TRANSFER_ID = 'stockTransfer@id';
+export const KEY_STOCK_TRANSFER_ROUTE = 'stockTransfer@route';
 export const KEY_PURCHASE_REQ_ID = 'purchaseRequest@id';
 
 // The cart

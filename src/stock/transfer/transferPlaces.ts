@@ -1,5 +1,9 @@
+import { KEY_STOCK_TRANSFER_ROUTE } from '@/foundation/constants/keys';
 import { isSameCode } from '@/foundation/helper/isSameCode';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { flags, isOn } from '@/foundation/state/flags';
+import { unlessFull } from '@/platform/unlessFull';
+import { prefText, removeKeys, store } from '@/storage/access/preferenceRows';
 import { chosenWarehouses, usualWarehouse, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Places, TransferLine } from './transferData';
@@ -38,6 +42,18 @@ export const firstRoute = (usual: string): Route => {
     ? { from: given, to: usual, isForOthers: false }
     : { from: '', to: '', isForOthers: false };
 };
+
+/** The warehouses chosen for the transfer that is being entered. */
+export const keptRoute = (db: CompanyStore, owner: number): Route | undefined => {
+  const route = parseJson(prefText(db, owner, KEY_STOCK_TRANSFER_ROUTE));
+  return route instanceof Object ? (route as Route) : undefined;
+};
+
+export const keepRoute = (db: CompanyStore, owner: number, route: Route | undefined): void =>
+  unlessFull(() => {
+    if (route) store(db, owner, KEY_STOCK_TRANSFER_ROUTE, JSON.stringify(route));
+    else removeKeys(db, owner, [KEY_STOCK_TRANSFER_ROUTE]);
+  });
 
 export const choicesFor = (side: Side, isForOthers: boolean, { own, others }: Warehouses) =>
   (side === 'from') === isForOthers ? own : others;

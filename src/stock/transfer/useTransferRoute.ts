@@ -12,6 +12,8 @@ import {
   choicesFor,
   firstRoute,
   isOnePlace,
+  keepRoute,
+  keptRoute,
   type PlaceFault,
   type Route,
   readWarehouses,
@@ -29,11 +31,20 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   const texts = useTexts();
   const warehouses = useStored(readWarehouses) ?? NONE;
   const saved = useStored((db) => (st_id === undefined ? undefined : db.get('stock_transfer', st_id)));
-  const [chosen, setChosen] = useState<Route>();
+  const [chosen, setChosen] = useState(() => keptRoute(companyDB(), owner));
   const [side, setSide] = useState<Side>();
   const [ownStock, setOwnStock] = useState<readonly StockEntry[]>();
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pause.current), []);
+
+  const hasGoods = useStored((db) => readTransferLines(db, { owner }).length > 0) ?? false;
+  const hadGoods = useRef(hasGoods);
+  // The places stay with the goods while the user looks at other screens. The next transfer starts anew.
+  useEffect(() => {
+    const areGone = hadGoods.current && !hasGoods;
+    hadGoods.current = hasGoods;
+    if (st_id === undefined) keepRoute(companyDB(), owner, areGone ? undefined : chosen);
+  }, [owner, st_id, hasGoods, chosen]);
 
   const route: Route = saved
     ? { from: saved.from_location ?? '', to: saved.to_location ?? '', isForOthers: false }
