@@ -3,6 +3,9 @@ import { answer, dialog, expect, press, test } from './app';
 import { enter } from './login';
 import type { Office } from './office';
 
+/** The id of its price. */
+const COFFEE_PACKET = 20_001;
+
 const cart = (page: Page) => page.getByRole('tab', { name: /Cart/ });
 
 /** Logs a customer in and opens the products from a notice. */
@@ -107,6 +110,11 @@ test('a shop can repeat an order that may have arrived, and signs for the next o
   await page.goto('/');
   await enterShop(page, office, 'shop', '300-A001');
   await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
+  await office.change('unitPrices', COFFEE_PACKET, { product_std_price: 99 });
+  await press(page, 'Order');
+  await expect(dialog(page)).toContainText('The price has changed: Kopi-O');
+  await answer(page, 'OKAY');
+  await expect(page.getByText('RM99.00/PKT x 3 = RM297.00')).toBeVisible();
   await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
   for (const told of ['We got no reply', 'Your order has been places successfully!!!']) {
     await press(page, 'Order');

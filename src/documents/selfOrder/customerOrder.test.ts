@@ -1,6 +1,7 @@
-import { beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { deleteOutOfStockItems_selforder } from '@/api/cart';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -9,6 +10,7 @@ import { outgoingDocument } from '../transfer/outgoingDocument';
 import { chooseBranch, chosenBranch } from './chosenBranch';
 import { customerOrder } from './customerOrder';
 import { finishOrder, takeFromCart } from './finishOrder';
+import { renewPrices } from './renewPrices';
 
 let db: CompanyStore;
 
@@ -32,6 +34,7 @@ const unit = (product_uom_price_id: number, product_uom: string, product_uom_rat
   updated_at: new Date(),
 });
 
+afterEach(clearFlags);
 beforeEach(async () => {
   db = await openTestCompany();
   deviceStore.set('customer_code', 'C7');
@@ -163,6 +166,36 @@ it('limits lines to the available stock in smallest units', async () => {
   order.put({ ...tea(9), product_code: 'GONE' });
   await deleteOutOfStockItems_selforder();
   expect(shown()).toEqual(['2 CTN 240', '9 PCS 45']);
+});
+
+it('renews only prices that no longer hold, and removes what is no longer sold', () => {
+  flags.app_special_price = '1';
+  const none = { disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '' };
+  const offer = {
+    ...none,
+    product_code: 'TEA',
+    product_uom: 'PCS',
+    active_status: 1,
+    date_from: new Date(2019, 0, 1),
+  };
+  db.upsert('product_special_price', [
+    { ...offer, product_price_id: 1, quantity: 12, product_price: 4, date_to: new Date(2099, 0, 1) },
+    { ...offer, product_price_id: 2, quantity: 6, product_price: 4.5, date_to: new Date(2020, 0, 1) },
+  ]);
+  db.upsert('product_table', [
+    { ...product('TEA'), product_status: 1 },
+    { ...product('OLD'), product_status: 0 },
+  ]);
+  const order = customerOrder(db);
+  order.put(tea(12, 'PCS', 4));
+  order.put(tea(6, 'PCS', 4.5));
+  order.put(tea(1, 'CTN', 99));
+  order.put(tea(1, 'BOX', 20));
+  order.put({ ...tea(2), product_code: 'OLD', product_name: 'Old tea' });
+  order.put({ ...tea(3, 'PCS', 7), product_code: 'ONLINE' });
+  expect(renewPrices(db)).toEqual({ repriced: ['Tea', 'Tea'], removed: ['Tea', 'Old tea'] });
+  expect(shown()).toEqual(['12 PCS 48', '6 PCS 30', '1 CTN 120', '3 PCS 21']);
+  expect(renewPrices(db)).toEqual({ repriced: [], removed: [] });
 });
 
 it('is visible only to the login that created it', () => {

@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
+import { renewPrices } from '@/documents/selfOrder/renewPrices';
 import { once } from '@/foundation/helper/once';
 import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
 import { watchUser } from '@/navigation/watchUser';
+import { DownloadManager } from '@/server/sync/DownloadManager';
+import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
@@ -38,6 +41,20 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
         setProgress('');
       }
     });
+
+  /** Whether all prices still hold. Otherwise the customer must see the new total first. */
+  const hasPresentPrices = async (): Promise<boolean> => {
+    const isStillAtWork = watchWork();
+    await DownloadManager.updatePrices();
+    if (!isStillAtWork()) return false;
+    const { repriced, removed } = renewPrices(companyDB());
+    const changes = [
+      repriced.length > 0 && cartText('repriced', { products: repriced.join(', ') }),
+      removed.length > 0 && cartText('not_sold', { products: removed.join(', ') }),
+    ].filter(Boolean);
+    if (changes.length > 0) await tell([...changes, cartText('see_total')].join('\n\n'));
+    return changes.length === 0;
+  };
 
   const isComplete = async (): Promise<boolean> => {
     const order = customerOrder(companyDB());
@@ -101,7 +118,7 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     payment,
     send: () =>
       alone(async () => {
-        if (!(await placeIfPaid(true))) return;
+        if (!(await placeIfPaid(true)) || !(await hasPresentPrices())) return;
         await (paysOnline(ownCustomer(companyDB())) ? pay() : place());
       }),
     clear: () => alone(clear),

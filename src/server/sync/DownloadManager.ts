@@ -103,6 +103,9 @@ export const DownloadManager = {
     sendSyncLog(logText, true);
     return downloadForScreens(needed(product.categories, product.products, product.unitPrices));
   },
+  /** What a customer's order depends on. */
+  updatePrices: (): Promise<YesNo> =>
+    download(needed(product.products, product.unitPrices, product.specialPrices), undefined, { quiet: true }),
   salespersonInstantDownload: (): Promise<YesNo> =>
     downloadForScreens([{ job: projects }, { job: batches }, ...needed(product.products)]),
 };
