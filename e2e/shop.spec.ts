@@ -3,6 +3,8 @@ import { answer, dialog, expect, press, test } from './app';
 import { enter } from './login';
 import type { Office } from './office';
 
+const PHOTO = 'docs/cart.webp';
+
 /** The id of its price. */
 const COFFEE_PACKET = 20_001;
 
@@ -135,4 +137,25 @@ test('a shop can repeat an order that may have arrived, and signs for the next o
   await expect
     .poll(() => office.received('transfer_order'))
     .toMatchObject([{}, { object: { order_status: '0' } }]);
+});
+
+test("a shop's photos are kept if it goes back while they are processed", async ({ page, office }) => {
+  await office.set({ app_attachment: { scene: 'Attachment' } });
+  // As slow as large photos on a phone.
+  await page.addInitScript(() => {
+    const { decode } = HTMLImageElement.prototype;
+    HTMLImageElement.prototype.decode = async function () {
+      await new Promise((done) => setTimeout(done, 500));
+      return decode.call(this);
+    };
+  });
+  await page.goto('/');
+  await enterShop(page, office, 'shop', '300-A001');
+  await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
+  await press(page, 'Photos');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Choose a photo');
+  await (await chooser).setFiles([PHOTO, PHOTO]);
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Photos' }).locator('..')).toContainText('2');
 });

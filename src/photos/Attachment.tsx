@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FROM_GALLERY } from '@/foundation/constants/values';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
@@ -8,6 +8,7 @@ import { IconButton } from '@/widgets/IconButton';
 import { BarButton, ModalTopBar } from '@/widgets/ModalTopBar';
 import { shade } from '@/widgets/theme';
 import { useInsets } from '@/widgets/useInsets';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { AttachmentPreview } from './AttachmentPreview';
 import { AttachmentTile } from './AttachmentTile';
@@ -36,22 +37,35 @@ export const Attachment = () => {
   const photos = useAttachments({ bind_id: getParam('bind_id'), bind_type: getParam('bind_type', '') });
   const [preview, setPreview] = useState<AttachedPhoto>();
   const [isArranging, setIsArranging] = useState(false);
-  const [isSaving, setIsSaving] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
 
-  const leave = async () => {
-    if (isSaving) return;
-    setIsSaving(true);
+  const finish = useLatest(async () => {
     if (await photos.finish()) goBack();
-    else setIsSaving(false);
-  };
+    else setLeaving(false);
+  });
+  const canFinish = isLeaving && !photos.isAdding;
+  useEffect(() => {
+    if (canFinish) finish();
+  }, [canFinish, finish]);
+
   const openCamera = () => navigate('Camera', { toScanner: FROM_GALLERY, onGoBack: photos.addTaken });
   const labelOf = (title: string) => (title === UNTYPED ? own.no_title : title);
   const button = { size: 24, width: 44, color: shade.ink } as const;
 
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
-      <ModalTopBar title={isSaving ? own.saving : texts.attachment} icon="arrow-back" onClose={leave}>
-        <IconButton {...button} name="photo-library" aria-label={own.library} onClick={photos.addChosen} />
+      <ModalTopBar
+        title={isLeaving || photos.isAdding ? own.saving : texts.attachment}
+        icon="arrow-back"
+        onClose={() => setLeaving(true)}
+      >
+        <IconButton
+          {...button}
+          name="photo-library"
+          aria-label={own.library}
+          disabled={photos.isAdding}
+          onClick={photos.addChosen}
+        />
         <IconButton {...button} name="photo-camera" aria-label={own.camera} onClick={openCamera} />
       </ModalTopBar>
       <PhotoSections

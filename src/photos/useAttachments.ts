@@ -44,6 +44,7 @@ export const useAttachments = (owner: UploadOwner) => {
   const [sections, setSections] = useState<readonly Section<AttachedPhoto>[]>(() =>
     sectionsOf(types, listUploads(companyDB(), owner)),
   );
+  const [isAdding, setAdding] = useState(false);
   const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
 
   const isUnsupported = mustBeTyped && types.length === 0;
@@ -85,10 +86,14 @@ export const useAttachments = (owner: UploadOwner) => {
     types,
     sections,
     selected,
+    /** Whether chosen photos are still being processed. */
+    isAdding,
     addTaken: (picture: TakenPicture) => add([newPhoto(picture.base64, photoNotes(picture))]),
     addChosen: async () => {
-      const chosen = await pickPictures({ quality: QUALITY, several: true });
+      const onChosen = () => setAdding(true);
+      const chosen = await pickPictures({ quality: QUALITY, several: true, onChosen });
       add(chosen.map(({ base64 }) => newPhoto(base64, JSON.stringify({ taken_from: 'gallery' }))));
+      setAdding(false);
     },
     select: (name: string) =>
       setSelected((before) => {

@@ -13,12 +13,19 @@ export interface PictureOptions {
   /** From 0 to 1. */
   quality: number;
   several?: boolean;
+  /** Called before the chosen pictures are processed, which takes about a second for each large one. */
+  onChosen?: () => void;
 }
 
 /** Lets the user choose pictures. Returns none if they cancel. */
-export const pickPictures = async ({ quality, several = false }: PictureOptions): Promise<Picture[]> => {
+export const pickPictures = async ({
+  quality,
+  several = false,
+  onChosen,
+}: PictureOptions): Promise<Picture[]> => {
   try {
     const { assets } = await launchImageLibraryAsync({ allowsMultipleSelection: several });
+    onChosen?.();
     const pictures: Picture[] = [];
     // One at a time, as each needs a lot of memory.
     for (const { uri } of assets ?? []) {

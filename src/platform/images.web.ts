@@ -13,9 +13,15 @@ const shrink = async (file: File, quality: number): Promise<Picture> => {
 };
 
 /** Lets the user choose pictures. Returns none if they cancel. */
-export const pickPictures = async ({ quality, several = false }: PictureOptions): Promise<Picture[]> => {
+export const pickPictures = async ({
+  quality,
+  several = false,
+  onChosen,
+}: PictureOptions): Promise<Picture[]> => {
   const pictures: Picture[] = [];
-  for (const file of await askForFiles({ accept: 'image/*', several })) {
+  const files = await askForFiles({ accept: 'image/*', several });
+  onChosen?.();
+  for (const file of files) {
     try {
       pictures.push(await shrink(file, quality));
     } catch (error) {
