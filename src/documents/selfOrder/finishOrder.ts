@@ -3,7 +3,7 @@ import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { activeCustomerCode, activeSalesperson, activeUsername } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { keepBranch } from '../branchOrders';
-import { draftHeader, forgetDraft, keptNumber } from '../draft';
+import { forgetDraft, keptNumber } from '../draft';
 import { markLineDeleted, removeLines } from '../lines/documentLines';
 import { newLineId } from '../lines/lineIds';
 import { newDocument } from '../newDocument';
@@ -62,12 +62,12 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
 /** Gives an order that was finished before its payment the latest date, note and branch from the cart. */
 export const renewDelivery = (db: CompanyStore, order_id: string): void =>
   db.write(() => {
-    const salesperson_id = activeSalesperson();
-    if (keptNumber(db, SALES, salesperson_id) !== order_id) return;
-    const { order_delivery_date = null, order_delivery_note = '' } = draftHeader(db, SALES, salesperson_id);
-    db.upsert('order_table', { order_id, order_delivery_date, order_delivery_note });
-    const branch_id = chosenBranch(db)?.branch_id ?? 0;
-    keepBranch(db, { order_id, order_type: BIND_TYPE_SO, salesperson_id, branch_id }, false);
+    const order = customerOrder(db);
+    if (order.knownNumber() !== order_id) return;
+    const latest = { order_delivery_date: order.date() ?? null, order_delivery_note: order.note() };
+    db.upsert('order_table', { order_id, ...latest });
+    const branch = { branch_id: chosenBranch(db)?.branch_id ?? 0, salesperson_id: activeSalesperson() };
+    keepBranch(db, { order_id, order_type: BIND_TYPE_SO, ...branch }, false);
   });
 
 /**

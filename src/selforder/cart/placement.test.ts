@@ -160,11 +160,11 @@ describe('an order that is paid online', () => {
       customerOrder(db).put(goods('MILK', 5));
       await office.misbehave({ match: 'transfer_payment', do: fault });
       expect(await announcePayment(db, ORDER)).toMatchObject({ part: 'earlierPayment' });
-      customerOrder(db).enter({ note: 'Ring', date: '2026-03-09' });
+      customerOrder(db).enter({ note: 'Ring', date: '2099-03-09' });
       await pay(number);
       expect(await earlierPayment(db)).toEqual({ number, isPaid: true });
       await placePaid(db, number);
-      const latest = { order_delivery_note: 'Ring', delivery_date: '2026-03-09' };
+      const latest = { order_delivery_note: 'Ring', delivery_date: '2099-03-09' };
       expect(await orders()).toMatchObject([{ object: { order_status: '1', grand_total: 20, ...latest } }]);
       expect(await payments()).toMatchObject([
         { object: { payment_amount: 20, cancel_status: 0, status: 1 } },
