@@ -1,4 +1,4 @@
-import type { UdfFields, UdfGroup } from '@/documents/fields/udf';
+import { enteredAt, type UdfFields, type UdfGroup } from '@/documents/fields/udf';
 import { UDF_CHECK, UDF_SELECT } from '@/foundation/constants/values';
 import { extrasText } from './extrasTexts';
 
@@ -8,5 +8,6 @@ export const groupSummary = (group: UdfGroup, fields: readonly UdfFields[]): str
   const none = extrasText('choose', { name: group.name });
   if (own.length === 0) return none;
   if (group.type === UDF_CHECK) return extrasText('selected', { count: own.length });
-  return (group.type === UDF_SELECT && group.options?.[own[0]?.selected ?? -1]?.name) || none;
+  const chosen = group.options?.find((_option, place) => enteredAt(own, group, place));
+  return (group.type === UDF_SELECT && chosen?.name) || none;
 };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { missingGroups, type UdfFields, type UdfGroup, withEntered } from './udf';
+import { enteredAt, missingGroups, type UdfFields, type UdfGroup, withEntered } from './udf';
 
 const option = (value: string, required = 0) => ({ name: `Option ${value}`, value, required });
 const driver: UdfGroup = {
@@ -41,4 +41,12 @@ it.each([
   expect(fields.map(({ value }) => value)).toEqual(['Option a', ...values]);
   const groups = [driver, parts, texts].filter(({ code }) => code === entered[0]?.code);
   expect(missingGroups(groups, fields).map(({ name }) => name)).toEqual(missing);
+});
+
+it('finds a chosen option by its value after the company has reordered them', () => {
+  const reordered = { ...driver, options: [option('c'), option('a'), option('b')] };
+  const chosen = [0, 1, 2].map((place) => enteredAt([entry(driver, 0)], reordered, place)?.value);
+  expect(chosen).toEqual([undefined, 'Option a', undefined]);
+  const unnamed = { ...driver, options: [{ name: 'A' }, { name: 'B' }] };
+  expect(enteredAt([entry(unnamed, 1)], unnamed, 1)?.value).toBe('B');
 });

@@ -49,22 +49,29 @@ const replaces = (entered: UdfFields, other: UdfFields): boolean => {
   return entered.type === UDF_INPUT && other.type === UDF_INPUT && other.item?.value === entered.item?.value;
 };
 
-const isAt = (group: Pick<UdfGroup, 'code' | 'type'>, place: number | undefined) => (field: UdfFields) =>
-  field.code === group.code && field.type === group.type && field.selected === place;
+type Place = Pick<UdfFields, 'code' | 'type' | 'item' | 'selected'>;
+
+/** The company may reorder its options, so the place counts only for options without a value. */
+const isAt = (option: Place) => (field: UdfFields) => {
+  const isSame = option.item?.value
+    ? field.item?.value === option.item.value
+    : field.selected === option.selected;
+  return field.code === option.code && field.type === option.type && isSame;
+};
 
 /** Adds an entry. Selecting a ticked option again removes it. */
 export const withEntered = (fields: readonly UdfFields[], entered: UdfFields): UdfFields[] => {
-  const isTick = entered.type === UDF_CHECK && fields.some(isAt(entered, entered.selected));
-  if (isTick) return fields.filter((field) => !isAt(entered, entered.selected)(field));
+  const isTick = entered.type === UDF_CHECK && fields.some(isAt(entered));
+  if (isTick) return fields.filter((field) => !isAt(entered)(field));
   return [...fields.filter((field) => !replaces(entered, field)), entered];
 };
 
 /** The entry for the option at this index of the group. */
 export const enteredAt = (
   fields: readonly UdfFields[],
-  group: Pick<UdfGroup, 'code' | 'type'>,
+  { code, type, options }: UdfGroup,
   place: number,
-): UdfFields | undefined => fields.find(isAt(group, place));
+): UdfFields | undefined => fields.find(isAt({ code, type, item: options?.[place], selected: place }));
 
 const isRequired = ({ required }: { readonly required?: Flag }): boolean => String(required) === '1';
 
