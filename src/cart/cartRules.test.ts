@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { convertDocumentToType } from '@/documents/documentCalls';
 import { newDocument } from '@/documents/newDocument';
 import type { LineFields } from '@/documents/records';
 import { openTestCompany, soldLine } from '@/documents/testCompany';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
-import { BACK, CREDIT, INVOICE, SALES } from '@/foundation/constants/values';
+import { BACK, CREDIT, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
 import { flags } from '@/foundation/state/flags';
 import { en } from '@/foundation/texts/en';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -11,6 +12,7 @@ import { readCart } from './cartContent';
 import { cartFault } from './cartFault';
 import { cartText } from './cartTexts';
 import { findLines } from './lines/findLines';
+import { savedFault } from './saved/savedFault';
 
 let db: CompanyStore;
 
@@ -74,6 +76,14 @@ it.each<[string, string, LineFields[], string, typeof BACK | undefined, string |
 ])('checks %s', (_, type, lines, custCode, action, wrong) => {
   flags.app_zero_price = { sales: '1' };
   expect(cartFault(cartOf(type, lines, custCode), en, action)?.text).toBe(wrong);
+});
+
+it('refuses to send a quotation without prices once it is an invoice', async () => {
+  flags.app_zero_price = { invoice: '1' };
+  const quotation = (await cartOf(QUOTATION, [tea, free]).document.save()) ?? '';
+  expect(savedFault(db, quotation)).toBeUndefined();
+  await convertDocumentToType([quotation], INVOICE);
+  expect(savedFault(db, quotation)).toMatchObject({ line: { product_code: 'PEN' } });
 });
 
 it.each([
