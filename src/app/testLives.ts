@@ -57,13 +57,15 @@ export const live = async (
   let steps = 0;
   vi.doMock('@/platform/browserFiles/savedPages', () => ({
     canSave: () => true,
-    onPagesLost: () => {},
+    checkSavedPages: async () => {},
+    watchSavedPages: () => {},
     packPages: async () => {},
     loadPages: async (name: string) => {
       const saved = device.files.get(name) ?? NEVER_SAVED;
       return { ...saved, pages: [...saved.pages] };
     },
-    savePages: async (changed: ReadonlyMap<string, PageChanges>, save: number) => {
+    savePages: async (changesNow: () => ReadonlyMap<string, PageChanges>, save: number) => {
+      const changed = changesNow();
       await new Promise(setImmediate);
       if (life.isOver) await never;
       if (device.isFull) throw new Error('The device is full');
