@@ -8,6 +8,8 @@ export type Os = 'android' | 'ios';
 export interface Printer {
   readonly name: string;
   isOn: boolean;
+  /** Whether an iPhone's connection to it hangs, which no error reports. */
+  hangs: boolean;
   /** Whether the printer confirms what it receives. Many don't. */
   answers: boolean;
   /** The longest packet over Bluetooth LE, of which three bytes aren't content. */
@@ -15,7 +17,14 @@ export interface Printer {
   readonly paper: number[];
 }
 
-const newPrinter = (): Printer => ({ name: 'BT Printer 58', isOn: true, answers: true, mtu: 23, paper: [] });
+const newPrinter = (): Printer => ({
+  name: 'BT Printer 58',
+  isOn: true,
+  hangs: false,
+  answers: true,
+  mtu: 23,
+  paper: [],
+});
 
 export interface PushMessage {
   readonly notificationId: string;

@@ -60,6 +60,16 @@ test('receipts are printed on a known printer once its problems are solved', asy
   printer.isOn = true;
   await app.press('TRY AGAIN');
   await receipt('RM151.80');
+
+  if (os === 'ios') {
+    printer.hangs = true;
+    await order(13);
+    await app.press('Print');
+    await app.see(/^The printer does not answer/);
+    printer.hangs = false;
+    await app.press('TRY AGAIN');
+    await receipt('RM179.40');
+  }
   expect(bluetooth.isOn).toBe(true);
 });
 

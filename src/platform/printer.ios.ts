@@ -1,5 +1,6 @@
 import { fromByteArray } from 'base64-js';
 import { BleManager, type Characteristic, type Service, State } from 'react-native-ble-plx';
+import { inTime } from './inTime';
 import {
   BLE_CHUNK,
   PRINTER_SERVICES,
@@ -21,6 +22,9 @@ const bluetooth = (): BleManager => {
   manager ??= new BleManager();
   return manager;
 };
+
+/** A connection sometimes hangs without an error. */
+const ANSWER_TIME = 10_000;
 
 let inlet: Characteristic | undefined;
 let chunkSize = BLE_CHUNK;
@@ -103,9 +107,18 @@ export const printer: PrinterLink = {
       writeInChunks(bytes, chunkSize, async (chunk) => {
         if (!inlet) throw new PrinterError('lost');
         const text = fromByteArray(chunk);
-        await (inlet.isWritableWithResponse
+        const sent = inlet.isWritableWithResponse
           ? inlet.writeWithResponse(text)
-          : inlet.writeWithoutResponse(text));
+          : inlet.writeWithoutResponse(text);
+        try {
+          await inTime(sent, ANSWER_TIME, 'The printer takes no data');
+        } catch (error) {
+          // The next attempt then connects anew.
+          await bluetooth()
+            .cancelDeviceConnection(inlet.deviceID)
+            .catch(() => {});
+          throw error;
+        }
       }),
     ),
 };

@@ -112,6 +112,7 @@ export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, 
     stopDeviceScan: async () => {},
     isDeviceConnected: async () => false,
     connectToDevice: async (id: string) => known(need(id)),
+    cancelDeviceConnection: async (id: string) => known(need(id)),
     discoverAllServicesAndCharacteristicsForDevice: async (id: string) => known(need(id)),
     servicesForDevice: async (deviceID: string) => [NAME, PAPER].map((service) => ({ ...service, deviceID })),
     characteristicsForService: async (id: number) =>
@@ -119,7 +120,7 @@ export const lowEnergyBluetooth = ({ bluetooth }: Device, emit: (event: string, 
     writeCharacteristic: async (id: number, base64: string, waits: boolean) => {
       const [printer] = bluetooth.printers;
       // If a printer never responds, a write with a response never resolves.
-      if (waits && id === PAPER.id && !printer?.answers) return new Promise(() => {});
+      if (printer?.hangs || (waits && id === PAPER.id && !printer?.answers)) return new Promise(() => {});
       // The system drops what is too long, without an error.
       const isTaken = printer && Buffer.from(base64, 'base64').length <= printer.mtu - 3;
       if (id === PAPER.id && isTaken) print(printer, base64);

@@ -1,4 +1,5 @@
 import { readFileAsBase64 } from '@/platform/files';
+import { inTime } from '@/platform/inTime';
 import { printToPdf } from '@/platform/pdf';
 
 export interface PdfSource {
@@ -27,24 +28,16 @@ const LONGEST_NAME = 80;
 const cleanName = (name: string): string =>
   `${[...name.replace(/[\s\p{Cc}\\/:*?"<>|%#]+/gu, '_').replace(/^\.+/, '')].slice(-LONGEST_NAME).join('')}.pdf`;
 
-const inTime = async <Result>(work: Promise<Result>, limit: number): Promise<Result> => {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The PDF took too long')), limit);
-  });
-  try {
-    return await Promise.race([work, late]);
-  } finally {
-    clearTimeout(timer);
-  }
-};
-
 /**
  * Makes a PDF file; rejects if that fails or takes too long. Each call writes a new file, even for the same
  * name. Screens usually need `openPdf`, or `usePdf` to show the PDF themselves.
  */
 export const convert = async ({ html, fileName, base64 = false }: PdfSource): Promise<PdfFile> => {
-  const filePath = await inTime(printToPdf(html, cleanName(fileName)), longestRun(html));
+  const filePath = await inTime(
+    printToPdf(html, cleanName(fileName)),
+    longestRun(html),
+    'The PDF took too long',
+  );
   if (!base64) return { filePath };
   const content = await readFileAsBase64(filePath);
   if (content === null) throw new Error('The PDF could not be read');
