@@ -19,7 +19,7 @@ const loginRow = rowOf<'login_table'>({
   password: () => '',
 });
 
-const numbersRow = rowOf<'doc_id'>({
+const numbersRow = rowOf<'doc_id', 'device_token' | 'server_device_id'>({
   loginId: from('login_id', id),
   ...each(
     text,

@@ -42,7 +42,7 @@ const remarkRow = rowOf<'consignment_last_remark'>({
   updated_at: now,
 });
 
-const outstandingRow = rowOf<'outstanding_so'>({
+const outstandingRow = rowOf<'outstanding_so', 'so_salesperson_id'>({
   so_docno: code,
   ...each(text, 'so_dockey', 'so_product_code', 'so_cust_code', 'so_branch_code'),
   ...each(number, 'so_ori_qty', 'so_out_qty', 'so_trans_qty'),

@@ -24,7 +24,11 @@ import {
 
 const agents: Column<string[]> = (record, name) => (entriesOf(record[name]) ?? []).map(asText);
 
-export const customerRow = rowOf<'customer_table'>({
+/** Visits, appointments and files are stored with the full record of a customer. */
+type NotListed = 'schedules' | 'attachments' | 'appointments';
+type NotSent = 'currency' | 'currency_rate' | 'selling_price_type';
+
+export const customerRow = rowOf<'customer_table', NotListed | NotSent>({
   cust_id: id,
   cust_code: code,
   ...each(
@@ -142,7 +146,9 @@ const visitFields = {
   sched_date: (record: ServerRecord) => dateOr(toLocalDateTime(text(record, 'sched_datetime')), null),
 };
 
-export const visitRow = rowOf<'customer_sched_table'>(visitFields);
+export const visitRow = rowOf<'customer_sched_table', 'period_start' | 'period_end' | 'site_location_desc'>(
+  visitFields,
+);
 
 export const scheduleRow = rowOf<'customer_sched_table'>({
   ...visitFields,

@@ -6,7 +6,7 @@ import { code, date, from, json, numberOr, rowOf, rows, text, whole } from './re
 const NO_LIMIT = -1;
 const limit = numberOr(NO_LIMIT);
 
-const ruleRow = rowOf<'bundle_event_subdtl'>({
+const ruleRow = rowOf<'bundle_event_subdtl', 'd_code'>({
   s_code: from('sub_code', code),
   s_desc: from('sub_desc', text),
   s_pr_code: from('sub_pr_code', text),
@@ -23,7 +23,7 @@ const rulesOf = rows(ruleRow, 'sub_code');
 const rules: Column<ReturnType<typeof rulesOf>> = (segment) =>
   rulesOf(segment, 'event_sub_dtl').map((rule) => ({ ...rule, d_code: text(segment, 'dtl_code') }));
 
-const segmentRow = rowOf<'bundle_event_dtl'>({
+const segmentRow = rowOf<'bundle_event_dtl', 'e_code'>({
   d_code: from('dtl_code', code),
   d_name: from('dtl_name', text),
   d_desc: from('dtl_desc', text),

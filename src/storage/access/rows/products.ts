@@ -24,7 +24,7 @@ import {
 
 /** Converts products and related records of the back office to rows. */
 
-export const stockRow = rowOf<'warehouse_stock'>({
+export const stockRow = rowOf<'warehouse_stock', 'mine_qty'>({
   ...each(text, 'uniqueCode', 'product_code', 'wh_code', 'wh_name', 'uom_name', 'item_location'),
   ...each(number, 'ready_st_qty', 'available_st_qty', 'po_st_qty', 'so_st_qty', 'cloud_qty'),
   active_status: whole,
@@ -146,7 +146,7 @@ export const productRow = rowOf<'product_table'>({
 });
 
 /** Products from an online search include prices but may lack fields of the full download. */
-export const onlineProductRow = rowOf<'product_table'>({
+export const onlineProductRow = rowOf<'product_table', 'search_def_image'>({
   ...product,
   ...each(ifGiven(typed), 'product_name', 'product_desc', 'product_remark'),
   search_def_image_web: ifGiven(text),

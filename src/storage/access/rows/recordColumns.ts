@@ -7,18 +7,22 @@ import type { Draft, TableName } from '../../schema/tables';
 import { asNumber, asText, recordsOf, type ServerRecord } from '../toRow';
 
 /**
- * Converts server records to rows when names or formats differ. A table of columns reads each field from the
- * record; fields that aren't listed stay unchanged.
+ * Converts server records to rows. A table says for each column how it is read from the record. Those that the
+ * records lack are named as `Own`, and keep their stored values.
  */
 
 /** `name` is the record's field: the column's own name, unless `from` gives another. */
 export type Column<V> = (record: ServerRecord, name: string) => V;
 
-type Columns<T extends TableName> = { readonly [F in keyof Draft<T>]: Column<Draft<T>[F]> };
+type Columns<T extends TableName, Own extends keyof Draft<T>> = {
+  readonly [F in Exclude<keyof Draft<T>, Own>]-?: Column<Draft<T>[F]>;
+};
 
 type RowOf<T extends TableName> = (record: ServerRecord) => Draft<T>;
 
-export const rowOf = <T extends TableName>(columns: Columns<T>): RowOf<T> => {
+export const rowOf = <T extends TableName, Own extends keyof Draft<T> = never>(
+  columns: Columns<T, Own>,
+): RowOf<T> => {
   const list = Object.entries<Column<unknown>>(columns as Readonly<Record<string, Column<unknown>>>);
   return (record) => {
     const row: Record<string, unknown> = {};
