@@ -70,5 +70,7 @@ export const untidy = (reply: unknown, random: () => number, kept: RegExp, isRec
 /** A reply that reports a software failure. */
 export const failed = (reply: unknown): unknown => {
   const error = { error: 'Too many connections' };
-  return isRow(reply) && 'extraData' in reply ? { ...reply, extraData: error } : error;
+  if (!isRow(reply)) return error;
+  const name = ['extraData', 'result'].find((place) => isRow(reply[place]) || Array.isArray(reply[place]));
+  return name ? { ...reply, [name]: error } : error;
 };

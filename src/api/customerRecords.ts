@@ -7,8 +7,8 @@ import {
   storeLastSellingPrices,
   storeOutstandingOrders,
 } from '@/server/writers/salesRecords';
-import { storeWarehouses } from '@/server/writers/warehouses';
-import { inResult, intoActiveDB, type Reply } from '@/server/writers/writer';
+import { storeWarehouses, warehousesIn } from '@/server/writers/warehouses';
+import { intoActiveDB, type Reply } from '@/server/writers/writer';
 import { asNumber } from '@/storage/access/toRow';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -75,9 +75,7 @@ export const insertOutstandingSOforSalesperson = (
 export const insertCustDocTemplate = (lines?: readonly unknown[]): Promise<void> =>
   withCompanyDB((db) => lines && storeDocumentTemplates(db, lines), undefined);
 
-const listOf = inResult('warehouseList');
-
 export const insertWarehouseList = (reply: Reply, isFirstDownload = false): Promise<YesNo> => {
   const salesperson = activeSalesperson();
-  return withCompanyDB((db) => storeWarehouses(db, listOf(reply), salesperson, isFirstDownload), NO);
+  return withCompanyDB((db) => storeWarehouses(db, warehousesIn(reply), salesperson, isFirstDownload), NO);
 };

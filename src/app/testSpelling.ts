@@ -1,9 +1,11 @@
 import { parseJson } from '@/foundation/helper/parseJson';
-import { isRecord } from '@/storage/access/toRow';
+import { isRecord, type ServerRecord } from '@/storage/access/toRow';
 
 const GONE = Symbol('gone');
 const STATUS = /^(active|customer|branch|product|category|dtl|pkg|wh)_(status|active)$/;
 const DAY = /(date|_at|time)$/;
+
+const isEmptyList = (value: unknown): boolean => Array.isArray(value) && value.length === 0;
 
 /** Spellings of the same value, by its kind. The first kind that fits counts. */
 const SPELLINGS: readonly (readonly [
@@ -22,7 +24,13 @@ const SPELLINGS: readonly (readonly [
   [(value, name) => name !== '' && typeof value === 'string' && String(Number(value)) === value, Number],
   [(value, name) => DAY.test(name) && !value, () => '0000-00-00', () => '0000-00-00 00:00:00'],
   [(value) => value === '' || value === null, () => '', () => null, () => GONE],
-  [(value) => isRecord(value) && Object.keys(value).length === 0, () => []],
+  [(value) => isRecord(value) && Object.values(value).every(isEmptyList), () => []],
+  [(value, name) => name === 'extraData' && isEmptyList(value), () => null, () => GONE],
+  [
+    (_value, name) => name === 'warehouseList',
+    (list: ServerRecord[]) =>
+      Object.fromEntries(list.map((warehouse) => [`${warehouse.wh_code}`, warehouse])),
+  ],
   [
     (value) => Array.isArray(value) && value.length > 0,
     (list: unknown[]) => Object.fromEntries(list.map((entry, place) => [place + 1, entry])),

@@ -5,6 +5,7 @@ import { isObject } from '@/foundation/TypeChecks';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice } from '@/server/testOffice';
 import { keepPicturesInMemory } from '@/server/testPictures';
+import { isRecord } from '@/storage/access/toRow';
 import { companyDB } from '@/storage/files/companyDB';
 import { type TableName, tables } from '@/storage/schema/tables';
 import { demoLogins } from '../../backoffice/server';
@@ -158,6 +159,12 @@ const STORED: readonly (() => Promise<unknown>)[] = [
   () => restrieveCategoryAndItems(0),
 ];
 
+/** Screens show `true`, the data of a reply without any, as an empty list. */
+const dataOf = (answer: unknown): unknown => {
+  if (answer === true) return [];
+  return isRecord(answer) && answer.data === true ? { ...answer, data: [] } : answer;
+};
+
 /** What the app stores and returns for a user. `change` rewrites each reply. */
 const known = async ({ username, password }: (typeof demoLogins)[number], change = asItIs) => {
   await office.reset();
@@ -171,7 +178,7 @@ const known = async ({ username, password }: (typeof demoLogins)[number], change
   await StartupSettings.run();
   const downloaded = storedRows();
   const answers: Record<string, unknown> = {};
-  for (const [name, ask] of Object.entries(CALLS)) answers[name] = await ask();
+  for (const [name, ask] of Object.entries(CALLS)) answers[name] = dataOf(await ask());
   const db = companyDB();
   for (const name of NAMES) if (!/preference|setting/.test(name)) db.from(name).delete();
   for (const download of STORED) await download();

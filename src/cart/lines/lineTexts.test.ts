@@ -3,7 +3,15 @@ import type { CartListObj } from '@/documents/records';
 import { TAG_CATALOG, TAG_PACKAGE } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, runtime } from '@/foundation/state/flags';
-import { badgesOf, childDiscountOf, discountOf, infoOf, inSteps, lineTitles } from './lineTexts';
+import {
+  badgesOf,
+  childDiscountOf,
+  discountOf,
+  infoOf,
+  inSteps,
+  lineTitles,
+  treeBadgesOf,
+} from './lineTexts';
 
 const line = (fields: Partial<CartListObj>): CartListObj =>
   ({
@@ -66,6 +74,12 @@ it('shows the discounts of members', () => {
     of({ child_disc_1: 0, child_mix_discount: '0+5' }),
     of({}, TAG_PACKAGE),
   ]).toEqual(['(10%+5%)', '(10+5)', '', '(RM10.00)']);
+});
+
+it('names a batch without a description by its code', () => {
+  currentLanguage.setLang('en');
+  const batch = { batch_code: 'B7', batch_desc: '' };
+  expect(treeBadgesOf(line({ batch_no: JSON.stringify(batch) }))).toMatchObject([{ text: 'Batch: B7' }]);
 });
 
 it("labels lines that aren't plain sales", () => {

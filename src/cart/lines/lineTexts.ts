@@ -1,5 +1,5 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
-import { recordOf } from '@/documents/lines/lineRecords';
+import { batchName, recordOf } from '@/documents/lines/lineRecords';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import {
@@ -96,7 +96,7 @@ const labelled = (
 
 const project = (line: CartListObj) =>
   labelled('success', 'project', recordOf(line, 'project_no').project_desc);
-const batch = (line: CartListObj) => labelled('warning', 'batch', recordOf(line, 'batch_no').batch_desc);
+const batch = (line: CartListObj) => labelled('warning', 'batch', batchName(recordOf(line, 'batch_no')));
 const warehouse = (line: CartListObj) => labelled('success', 'warehouse', line.warehouse_code ?? '');
 
 /** The badges of a line with members or free goods. */

@@ -27,3 +27,7 @@ export const recordOf = <Name extends Column>(
   const parsed = parseJson(line[column]);
   return (isObject(parsed) && !Array.isArray(parsed) ? parsed : {}) as LineRecords[Name];
 };
+
+/** The name of a batch; "" if none was chosen. */
+export const batchName = ({ batch_desc, batch_code }: LineRecords['batch_no']): string =>
+  batch_desc || batch_code || '';

@@ -1,3 +1,4 @@
+import { batchName } from '@/documents/lines/lineRecords';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { PickerRow } from '@/widgets/picker/PickerRow';
@@ -47,7 +48,7 @@ const BUTTONS: readonly PickerButton[] = [
   {
     page: 'batch',
     isOffered: () => isOn(flags.app_item_batch),
-    label: (entry, texts) => pickedText(texts.batch_no, entry.batch_no.batch_desc, texts.choose_batch),
+    label: (entry, texts) => pickedText(texts.batch_no, batchName(entry.batch_no), texts.choose_batch),
   },
   {
     page: 'invoices',

@@ -1,9 +1,7 @@
 import { wv_OnlineProductCategory } from '@/foundation/constants/endpoints';
-import { asText, type ServerRecord } from '@/storage/access/toRow';
+import { withStoredPictures } from '@/storage/access/rows/storedPictures';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
-import type { CompanyStore } from '@/storage/schema/tables';
-import { getFilePath } from '../pictures';
 import { anyRecord, listOf, needed, type Shaped, shapeOf } from '../shape';
 import { watchWork } from '../watchWork';
 import { insertProductCategory } from '../writers/catalogue';
@@ -13,16 +11,6 @@ import { readPage } from './client';
 /** Categories and products that are downloaded and stored when the user opens them. */
 
 const categoryPage = shapeOf({ category: listOf(anyRecord), stocks: needed(listOf(anyRecord)) });
-
-/** Replaces web addresses by the stored pictures where available. */
-const withOwnPictures = (db: CompanyStore, categories: readonly ServerRecord[]): ServerRecord[] => {
-  const stored = db.from('category_table').pick('category_image_url');
-  const own = new Set(stored.map(({ category_image_url }) => category_image_url));
-  return categories.map((category) => {
-    const place = getFilePath(asText(category.category_image_url));
-    return own.has(place) ? { ...category, category_image_url: place } : category;
-  });
-};
 
 /**
  * Stores the products of a category and all categories, then returns them. Returns `null` if the request
@@ -42,7 +30,7 @@ export const restrieveCategoryAndItems = async (
   };
   const reply = await readPage(wv_OnlineProductCategory, query, categoryPage);
   if (!reply || !stillAtWork()) return null;
-  const categories = withOwnPictures(companyDB(), reply.category);
+  const categories = withStoredPictures(companyDB(), reply.category);
   await Promise.all([insertProductCategory(categories), insertNetworkItems(reply.stocks)]);
   return reply;
 };

@@ -77,6 +77,24 @@ it.each<[name: string, download: () => Promise<unknown>, table: TableName, key: 
   expect(companyDB().get(table, key)).toBeDefined();
 });
 
+it.each([
+  [{ result: 1, extraData: null }, []],
+  [{ result: '1' }, []],
+  [{ result: 0, message: 'Closed' }, false],
+])('reads the scheduled jobs in %j', async (reply, jobs) => {
+  await office.misbehave({ match: 'checkin/schedcust', do: 'answer', reply });
+  expect(await stored.v3api_getCustomerSched()).toEqual(jobs);
+});
+
+it("keeps the paths of the categories' stored pictures", async () => {
+  const { downloadProductCategory } = await import('@/api/downloads');
+  await downloadProductCategory();
+  const pictures = () => companyDB().from('category_table').sort('category_id').pick('category_image_url');
+  const own = pictures();
+  await stored.v3api_getStockCategory();
+  expect(pictures()).toEqual(own);
+});
+
 it('resolves after the downloaded switches were applied', async () => {
   let applied = 0;
   const apply = async () => {

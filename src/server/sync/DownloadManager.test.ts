@@ -178,6 +178,32 @@ it('delays the replies to other requests until the work is done', async () => {
   expect([wasStored, isStored()]).toEqual([false, true]);
 });
 
+it('stores warehouses that the server lists by code', async () => {
+  await workFor('serimaju', '2');
+  const warehouse = { wh_status: 1, wh_name: 'Van' };
+  const warehouseList = {
+    MAIN: { wh_code: 'MAIN', ...warehouse },
+    VAN77: { wh_code: 'VAN77', ...warehouse },
+  };
+  await office.misbehave({
+    match: 'getWarehouse',
+    do: 'answer',
+    reply: { key: 1, result: { warehouseList } },
+  });
+  expect(await DownloadManager.updateGeneralInfo()).toBe('1');
+  expect(db.get('client_warehouse_non_user', 'VAN77')).toBeDefined();
+});
+
+it("keeps the company's information if the server only returns an error", async () => {
+  await workFor('serimaju', '2');
+  await DownloadManager.updateGeneralInfo();
+  const before = db.from('generalInfo_table').all();
+  const reply = { key: 1, result: { error: 'Deadlock found' } };
+  await office.misbehave({ match: 'general_info', do: 'answer', times: 2, reply });
+  expect(await DownloadManager.updateGeneralInfo()).toBe('0');
+  expect(db.from('generalInfo_table').all()).toEqual(before);
+});
+
 it("fails if a picture can't be downloaded, but skips pictures missing on the server", async () => {
   await workFor('serimaju', '2');
   await office.change('serimaju', 'images', 5001, { image_url: `${office.url}/images` });

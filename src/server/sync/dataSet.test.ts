@@ -93,6 +93,7 @@ it.each(Object.entries(odd))('fails with %s and fetches the changes the next tim
 const nothing: Record<string, unknown> = {
   'null for the list': { key: 1, result: { productList: null } },
   'null for the result': { key: 1, result: null },
+  'an empty list for the result': { key: 1, result: [] },
   'a text for the result': { key: '1', result: 'No record found' },
   'a refusal without records': { key: 0, message: 'No record found.' },
 };
@@ -132,6 +133,26 @@ it("records no time if the server doesn't return one", async () => {
   await office.misbehave({ match: 'getServerTime', do: 'answer', reply: {} });
   expect(await download()).toBe('stored');
   expect(dateOfNext()).toBeUndefined();
+});
+
+it('records the time although the first request for it was lost', async () => {
+  await office.misbehave({ match: 'getServerTime', do: 'dropBefore' });
+  await download();
+  expect(dateOfNext()).toMatch(/^\d{4}-/);
+});
+
+it("fetches changes made after a download that was recorded while the server's clock was ahead", async () => {
+  await office.misbehave({
+    match: 'getServerTime',
+    do: 'answer',
+    reply: { mysql_time: '2199-01-01 08:00:00' },
+  });
+  await download();
+  const [first] = await allCodes();
+  await office.change('serimaju', 'products', first, { product_name: 'Changed' });
+  expect(await download()).toBe('stored');
+  expect(ourCompany.get('product_table', first)?.product_name).toBe('Changed');
+  expect(dateOfNext()).not.toMatch(/^2199/);
 });
 
 it('fetches changes made during a download with the next one', async () => {

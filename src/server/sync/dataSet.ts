@@ -4,7 +4,6 @@ import { notify } from '@/foundation/messages';
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { report } from '@/platform/report';
 import { asNumber, asText, type ServerRecord } from '@/storage/access/toRow';
-import { timeout } from '../reachability';
 import { type Answer, counted } from '../request';
 import type { Ending, Job, Options } from './Job';
 import { isNone, NONE } from './noRecords';
@@ -55,16 +54,6 @@ export interface DataSet {
 const AT_ONCE = 5;
 const inTurn = parallelLimit(AT_ONCE);
 
-const PAUSE = 1000;
-
-/** Retries once. A download can have hundreds of pages, and a single lost page makes it fail. */
-const askWithRetry = async <R>({ watchdog }: Work, ask: () => Promise<Answer<R>>): Promise<Answer<R>> => {
-  const answer = await counted(watchdog.watch(ask));
-  if (answer.ok || watchdog.isAborted()) return answer;
-  await timeout(PAUSE);
-  return counted(watchdog.watch(ask));
-};
-
 interface Page {
   readonly rows: readonly ServerRecord[];
   /** Number of rows in all pages. */
@@ -84,7 +73,7 @@ const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: num
 };
 
 const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => {
-  const answer = await askWithRetry(asked.work, () => set.ask(asked));
+  const answer = await counted(asked.work.watchdog.watchTwice(() => set.ask(asked)));
   if (!answer.ok) throw new Error(answer.error);
   const { reply } = answer;
   const rows = set.rowsIn(reply);

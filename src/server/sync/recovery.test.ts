@@ -41,6 +41,7 @@ const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downlo
 
 beforeAll(async () => {
   await workFor('serimaju', '2');
+  await office.change('serimaju', 'customers', '300-A002', { customer_status: 0 });
   await DownloadManager.handleDownload(NOTHING_MORE);
 });
 afterAll(office.close);

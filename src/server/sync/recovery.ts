@@ -53,10 +53,9 @@ const inTable = <T extends TableName>(
 export const RECOVERIES: readonly Recovery[] = [
   {
     label: 'cust',
-    ...inTable('customer_table', 'cust_code', (db) => {
-      const own = ownCustomerIds(db, activeSalesperson());
-      return db.from('customer_table').where({ customer_status: 1 }).where(among('cust_id', own));
-    }),
+    ...inTable('customer_table', 'cust_code', (db) =>
+      db.from('customer_table').where(among('cust_id', ownCustomerIds(db, activeSalesperson()))),
+    ),
     inCloud: 'custInCloud',
     fix: 'customer',
     list: 'customerList',

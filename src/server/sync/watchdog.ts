@@ -1,3 +1,4 @@
+import { timeout } from '../reachability';
 import { type Answer, isReading } from '../request';
 
 /** The server may be down even if a proxy accepts requests. */
@@ -5,11 +6,16 @@ const FIRST_ANSWER = 20_000;
 /** A server that has replied before may need more time for a large page. */
 const NEXT_ANSWER = 60_000;
 
+/** Before a request is repeated. */
+const PAUSE = 1000;
+
 const SILENT = { ok: false, error: 'The back office accepts requests but does not reply' } as const;
 
 /** Watches the requests of one run and stops all of them if the server no longer replies. */
 export interface Watchdog {
   readonly watch: <R>(ask: () => Promise<Answer<R>>) => Promise<Answer<R>>;
+  /** Retries once. A download can have hundreds of pages, and a single lost page makes it fail. */
+  readonly watchTwice: <R>(ask: () => Promise<Answer<R>>) => Promise<Answer<R>>;
   /** Ends all pending and future requests. */
   readonly abort: () => void;
   readonly isAborted: () => boolean;
@@ -41,19 +47,27 @@ export const startWatchdog = (): Watchdog => {
     );
   };
 
+  const watch: Watchdog['watch'] = async (ask) => {
+    if (isAborted) return SILENT;
+    waiting += 1;
+    if (waiting === 1) restartTimer();
+    const answer = await Promise.race([ask(), aborted]);
+    waiting -= 1;
+    hasAnswered ||= answer.ok;
+    restartTimer();
+    return answer;
+  };
+
   return {
     abort,
     isAborted: () => isAborted,
     aborted,
-    watch: async (ask) => {
-      if (isAborted) return SILENT;
-      waiting += 1;
-      if (waiting === 1) restartTimer();
-      const answer = await Promise.race([ask(), aborted]);
-      waiting -= 1;
-      hasAnswered ||= answer.ok;
-      restartTimer();
-      return answer;
+    watch,
+    watchTwice: async (ask) => {
+      const answer = await watch(ask);
+      if (answer.ok || isAborted) return answer;
+      await timeout(PAUSE);
+      return watch(ask);
     },
   };
 };

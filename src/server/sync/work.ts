@@ -1,4 +1,5 @@
 import { report } from '@/platform/report';
+import { gt } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -87,15 +88,18 @@ const prepareAndRun = async <Result>(
   const salesperson = activeSalesperson();
   const stillAtWork = watchWork();
   const opening = withCompanyDB<CompanyStore | undefined>((db) => db, undefined);
-  const [db, answer] = await Promise.all([opening, watchdog.watch(askServerTime)]);
+  const [db, answer] = await Promise.all([opening, watchdog.watchTwice(askServerTime)]);
   // The user may have changed while this was waiting.
   if (!db || !stillAtWork()) return none;
   const { mysql_time = '' } = answer.ok ? answer.reply : {};
+  const moment = /^\d{4}-/.test(mysql_time) ? mysql_time : undefined;
   const logs = db.from('updateLog').all();
-  // If another salesperson has downloaded since, the stored rows are theirs.
+  // If another salesperson has downloaded since, the stored rows are theirs. Times that haven't come yet were
+  // recorded while the server's clock was ahead.
   const logged = logs.filter(
     ({ table, date, salesperson_id }) =>
       salesperson_id === salesperson &&
+      !(moment && date > moment) &&
       logs.every(
         (other) => other.table !== table || other.salesperson_id === salesperson || other.date < date,
       ),
@@ -104,7 +108,7 @@ const prepareAndRun = async <Result>(
     client,
     salesperson,
     db,
-    moment: /^\d{4}-/.test(mysql_time) ? mysql_time : undefined,
+    moment,
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
     pictures: new Set(),
@@ -117,5 +121,10 @@ const prepareAndRun = async <Result>(
 
 /** Records the time from which the next download of this table requests changes. */
 export const noteDownload = ({ db, moment, salesperson }: Work, table: string): void => {
-  if (moment) db.upsert('updateLog', { table, date: moment, salesperson_id: salesperson });
+  if (!moment) return;
+  db.write(() => {
+    // Left from when the server's clock was ahead
+    db.from('updateLog').where({ table }).where(gt('date', moment)).delete();
+    db.upsert('updateLog', { table, date: moment, salesperson_id: salesperson });
+  });
 };

@@ -2,12 +2,13 @@ import { YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/recordColumns';
 import { storeRecords } from '@/storage/access/storeEach';
-import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { isRecord, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { inResult, type Reply } from './writer';
 
 /** The company's warehouses, those of the salesperson and the default one. */
 
@@ -22,6 +23,10 @@ const warehouseRow = rowOf<typeof OWN>({
 
 const codeOf = (record: ServerRecord): string => trimmed(record, 'wh_code');
 const isActive = (record: ServerRecord): boolean => whole(record, 'wh_status') === 1;
+
+/** The server sends a list, or an object with the warehouses by code. */
+export const warehousesIn = (reply: Reply): ServerRecord[] =>
+  Object.values(Object(inResult('warehouseList')(reply))).filter(isRecord);
 
 /** Stores the warehouses of one type. Previous ones are kept as inactive, because documents refer to them. */
 const storeKind = (

@@ -6,6 +6,7 @@ import { openEmptyCompany } from '../files/testCompanyFile';
 import { getLastLocation, insertLocation } from './deviceWriters';
 import { insertMobileSettings } from './deviceWritersCompany';
 import { insertFavoriteItem, insertRecentSearches } from './deviceWritersProducts';
+import { v3db_insertModule } from './writesOfSettings';
 
 describe('device writers', () => {
   beforeEach(async () => {
@@ -44,11 +45,13 @@ describe('device writers', () => {
     expect(companyDB().get('generalInfo_table', 0)).toMatchObject({ currency: 'SGD', extraHeaderFooter: [] });
 
     const moduleList = [{ module: 'app_payment', status: '1' }, { module: 'app_bank' }, null];
+    v3db_insertModule([{ name: 'sched_tags', value: '{"SITE":["LIFT"]}' }]);
     expect(await insertMobileSettings({ result: { moduleList } })).toBe('1');
     expect(await insertMobileSettings({ result: { moduleList: [] } })).toBe('1');
     expect(await insertMobileSettings({ result: {} })).toBe('0');
-    expect(companyDB().from('setting_table').all()).toEqual([
+    expect(companyDB().from('setting_table').sort('module').all()).toEqual([
       { module: 'app_payment', switch: '1', setting: -1 },
+      { module: 'sched_tags', switch: '{"SITE":["LIFT"]}', setting: -1 },
     ]);
 
     await insertProjectInfo([{ project_code: 'P', project_value: '12.5', project_details: { site: 'KL' } }]);

@@ -1,3 +1,4 @@
+import { module_names } from '@/foundation/constants/keys';
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { sqlDateToDate } from '@/foundation/helper/dates';
 import { among, not } from '../engine/conditions';
@@ -68,6 +69,9 @@ const storeSwitches = listWriter('setting_table', ({ module, status }) =>
     : { module: asText(module), switch: asText(status), setting: -1 },
 );
 
+/** Settings that some servers only return by REST. */
+const SENT_APART = Object.values(module_names);
+
 /**
  * Replaces the user's settings, as the server always sends the complete list. An empty or missing list
  * changes nothing.
@@ -78,7 +82,7 @@ export const storeSettings = (db: CompanyStore, list: unknown, owner: number): Y
     const modules = recordsOf(list).map(({ module }) => asText(module));
     if (modules.length > 0) {
       db.from('setting_table')
-        .where(not(among('module', modules)))
+        .where(not(among('module', [...modules, ...SENT_APART])))
         .delete();
       keepSettings(db, owner);
     }

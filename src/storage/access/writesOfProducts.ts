@@ -1,4 +1,5 @@
 import { categoryRow } from './rows/catalogue';
+import { withStoredPictures } from './rows/storedPictures';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
 import { storeGood, storeRecords } from './storeEach';
 import { storeReply } from './storeReply';
@@ -13,7 +14,10 @@ export const v3db_insertProducts = <List>(products: List): List => {
 };
 
 export const v3db_insertProductCategories = <List>(categories: List): List => {
-  storeReply((db) => storeRecords(db, 'category_table', recordsOf(categories), categoryRow), false);
+  storeReply((db) => {
+    const records = withStoredPictures(db, recordsOf(categories));
+    return storeRecords(db, 'category_table', records, categoryRow);
+  }, false);
   return categories;
 };
 

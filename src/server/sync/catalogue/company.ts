@@ -25,8 +25,7 @@ import { recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { sendAction } from '../../action/client';
 import { postPage } from '../../pages/client';
 import { storeLogins } from '../../writers/logins';
-import { storeWarehouses } from '../../writers/warehouses';
-import { inResult } from '../../writers/writer';
+import { storeWarehouses, warehousesIn } from '../../writers/warehouses';
 import { type DataSet, dataSet } from '../dataSet';
 import type { Work } from '../work';
 import { asList, by, byAction, listIn, wholeReply, withPictures } from './parts';
@@ -45,9 +44,13 @@ export const logins = dataSet({
 export const warehouses = dataSet({
   label: 'dwn_opt_3',
   ask: byAction(REQ_WAREHOUSE),
-  rowsIn: wholeReply(({ warehouseList }) => asList(warehouseList)),
-  store: ({ db, salesperson, isFirst }, [reply = {}]) =>
-    storeWarehouses(db, inResult('warehouseList')(reply), salesperson, isFirst),
+  // A single row, because the salesperson's warehouses are chosen from the whole list.
+  rowsIn: (reply) => {
+    const byCode = warehousesIn(reply);
+    const list = byCode.length > 0 ? byCode : listIn('warehouseList')(reply);
+    return list && [{ list }];
+  },
+  store: ({ db, salesperson, isFirst }, [row]) => storeWarehouses(db, row?.list, salesperson, isFirst),
 });
 
 const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void => {
@@ -77,7 +80,8 @@ const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void =
 export const generalInfo = dataSet({
   label: 'dwn_opt_2',
   ask: byAction(REQ_GENERAL_INFO),
-  rowsIn: wholeReply((result) => Object.keys(result).length > 0),
+  // Some servers return an error as the result.
+  rowsIn: wholeReply((result) => 'currency' in result || 'logo_URL' in result),
   store: storeCompany,
   log: TBL_GENERAL_INFO,
 });

@@ -42,11 +42,13 @@ export const storeLarge =
     return packed.length > 0 ? YES : outcome;
   };
 
-/** The list with this name in the reply's result. */
+/** The list with this name in the reply's result. Without any rows, some servers send [] for the result. */
 export const listIn =
   (name: string): DataSet['rowsIn'] =>
-  ({ result }) =>
-    asList(isNone(result) ? result : (result as ServerRecord | undefined)?.[name]);
+  ({ result }) => {
+    if (isNone(result) || (Array.isArray(result) && result.length === 0)) return NONE;
+    return asList((result as ServerRecord | undefined)?.[name]);
+  };
 
 export const resultList: DataSet['rowsIn'] = ({ result }) => asList(result);
 
