@@ -12,8 +12,8 @@ import { fixed } from '@/foundation/helper/numbers';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
 import { rowsOf } from '@/storage/access/preferenceRows';
-import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { usualWarehouseCode } from '@/storage/readers/ownWarehouses';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
 import { candidates, defaultDiscounts, hasPrice } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
@@ -146,7 +146,7 @@ export const lineOpener = (
 ): ((given: ProductOrLine) => OpenedLine) => {
   const custCode = document.customer().cust_code;
   const buyer = buyerOf(db, custCode || NOT_EXIST);
-  const warehouse = readPreference('warehouse', db) ?? '';
+  const warehouse = usualWarehouseCode(db);
   const priority = priorityOf(db, activeSalesperson());
   const settings = entrySettings();
 

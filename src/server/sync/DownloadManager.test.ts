@@ -6,6 +6,7 @@ import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
 import { openCompanyFile } from '@/storage/files/activeStore';
+import { servedCustomers } from '@/storage/readers/servedCustomers';
 import { openTestOffice, workFor } from '../testOffice';
 import { keepPicturesInMemory } from '../testPictures';
 import type { Progress } from './steps';
@@ -14,11 +15,14 @@ const pictures = keepPicturesInMemory();
 const office = await openTestOffice();
 const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
+const { alone } = await import('./downloads');
+const { documentTemplates } = await import('./catalogue/customers');
 const { fetchPictures } = await import('./fetchPictures');
 const { withoutDownloads } = await import('./work');
 const { registerDeviceForPush } = await import('../action/registration');
 
 const EVERYTHING = { downloadPriceHistory: true, downloadImage: true, downloadDocTemplate: true };
+const downloadTemplates = alone(documentTemplates);
 const NOTHING_MORE = { downloadPriceHistory: false, downloadImage: false, downloadDocTemplate: false };
 
 currentLanguage.setLang('en');
@@ -279,6 +283,53 @@ it("removes the customers of a former team member, except the leader's own", asy
   // Known branches must not add their customers again.
   await DownloadManager.updateCustomerList();
   expect(customers()).toEqual(own);
+});
+
+it('keeps the customer of an unsent order without offering it after its salesperson has left the team', async () => {
+  await workFor('serimaju', '3');
+  await DownloadManager.updateCustomerList();
+  const own = db.from('customer_table').count();
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":2}]}' });
+  await DownloadManager.updateCustomerList();
+  const before = servedCustomers(db, 3).pick('cust_code');
+  db.upsert('order_table', {
+    random_id: '1',
+    order_id: 'SO-1',
+    order_date: '2026-03-05',
+    order_remark: '',
+    order_status: 0,
+    cust_code: '300-A001',
+    salesperson_id: 3,
+  });
+
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":-2}]}' });
+  await DownloadManager.updateCustomerList();
+  db.from('order_table').delete();
+  expect(db.get('customer_table', '300-A001')).toBeDefined();
+  expect(db.from('customer_table').count()).toBe(own + 1);
+  expect(before).toContainEqual({ cust_code: '300-A001' });
+  expect(servedCustomers(db, 3).pick('cust_code')).not.toContainEqual({ cust_code: '300-A001' });
+});
+
+it("keeps the last documents of a colleague's customers", async () => {
+  const withDocuments = { ...NOTHING_MORE, downloadDocTemplate: true };
+  const customers = () =>
+    new Set(
+      db
+        .from('cust_doc_template')
+        .all()
+        .map(({ cust_code }) => cust_code),
+    );
+  await workFor('serimaju', '2');
+  await DownloadManager.handleDownload(withDocuments);
+  const [first = '', ...others] = customers();
+  db.from('cust_doc_template').where({ cust_code: first }).update({ doc_id: 'OLD' });
+  await workFor('serimaju', '3');
+  await DownloadManager.handleDownload(withDocuments);
+  expect([...customers()]).toEqual(expect.arrayContaining([first, ...others]));
+  await workFor('serimaju', '2');
+  expect(await downloadTemplates()).toBe('1');
+  expect(db.from('cust_doc_template').where({ doc_id: 'OLD' }).count()).toBe(0);
 });
 
 it('adds all customers for a leader of everybody, even if the logins arrive late', async () => {

@@ -1,7 +1,9 @@
 import { parseJson } from '@/foundation/helper/parseJson';
+import { settingsOf } from '@/storage/access/settingsOfPerson';
 import { asNumber, isList, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { among, eq } from '@/storage/engine/conditions';
+import { customersInUse } from '@/storage/readers/customersInUse';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteCustomers } from '../writers/customers';
 import { branchCustomers, branches, customers, outstandingOrders, relations } from './catalogue/customers';
@@ -21,8 +23,9 @@ const EVERYBODY = 1;
 
 /** The setting contains each leader's team: a list of ids, negative for former members, or `EVERYBODY`. */
 const teamOf = ({ db, salesperson }: Work): Team => {
-  const rows = db.from('setting_table').all();
-  const setting = rows.find(({ module }) => module.toLowerCase() === 'app_sp_group')?.switch;
+  const setting = settingsOf(db, salesperson).find(
+    ({ module }) => module.toLowerCase() === 'app_sp_group',
+  )?.switch;
   const teams = parseJson(setting) || {};
   const team = (teams as ServerRecord)[salesperson];
   const ids = isList(team)
@@ -41,17 +44,13 @@ const teamOf = ({ db, salesperson }: Work): Team => {
 
 const RELATIONS = 'salesperson_customer_table';
 
-/** Deletes those customers that nobody on this device serves any more. */
+/** Deletes those customers that nobody on this device serves or has entered anything for. */
 const dropUnserved = (db: CompanyStore, ids: readonly number[]): void => {
-  const served = new Set(
-    db
-      .from(RELATIONS)
-      .pick('customer_id')
-      .map(({ customer_id }) => customer_id),
-  );
+  const served = db.from(RELATIONS).pick('customer_id');
+  const needed = new Set([...served.map(({ customer_id }) => customer_id), ...customersInUse(db)]);
   deleteCustomers(
     db,
-    ids.filter((id) => !served.has(id)),
+    ids.filter((id) => !needed.has(id)),
   );
 };
 

@@ -16,6 +16,7 @@ import {
 } from '@/storage/access/rows/recordColumns';
 import { storeGood, storeRecords } from '@/storage/access/storeEach';
 import { asNumber, recordsOf, type ServerRecord } from '@/storage/access/toRow';
+import { sameAsAny } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../replyFlags';
 import { type Writer, writerOf } from './writer';
@@ -83,10 +84,18 @@ const templateRow = rowOf<'cust_doc_template'>({
   udf_values: (line) => JSON.stringify(line),
 });
 
-/** Lines of customers' last invoices, used as templates for new documents. Replaces the stored ones. */
-export const storeDocumentTemplates = (db: CompanyStore, lines: readonly unknown[]): void =>
+/**
+ * Lines of customers' last invoices, used as templates for new documents. Replaces those of the given
+ * customers, by default all.
+ */
+export const storeDocumentTemplates = (
+  db: CompanyStore,
+  lines: readonly unknown[],
+  customers?: readonly string[],
+): void =>
   db.write(() => {
-    db.from('cust_doc_template').delete();
+    const former = db.from('cust_doc_template');
+    (customers ? former.where(sameAsAny('cust_code', customers)) : former).delete();
     const known = recordsOf(lines).filter((line) => line.invoice_code);
     storeRecords(db, 'cust_doc_template', known, templateRow);
   });

@@ -1,11 +1,11 @@
 import { YES, type YesNo } from '@/foundation/constants/values';
 import { isOn } from '@/foundation/state/flags';
 import { code, each, rowOf, trimmed, whole } from '@/storage/access/rows/recordColumns';
-import { storeRecords } from '@/storage/access/storeEach';
+import { settingsOf } from '@/storage/access/settingsOfPerson';
 import { isRecord, recordsOf, type ServerRecord } from '@/storage/access/toRow';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
-import { among } from '@/storage/engine/conditions';
-import { withCompanyDB } from '@/storage/files/activeStore';
+import { assignedWarehouses, type SentWarehouse, sortWarehouses } from '@/storage/access/warehousesOfPerson';
+import { currentUserOf, withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { inResult, type Reply } from './writer';
@@ -13,7 +13,6 @@ import { inResult, type Reply } from './writer';
 /** The company's warehouses, those of the salesperson and the default one. */
 
 const OWN = 'client_warehouse';
-const OTHER = 'client_warehouse_non_user';
 
 const warehouseRow = rowOf<typeof OWN>({
   wh_code: code,
@@ -21,57 +20,31 @@ const warehouseRow = rowOf<typeof OWN>({
   wh_status: whole,
 });
 
-const codeOf = (record: ServerRecord): string => trimmed(record, 'wh_code');
-const isActive = (record: ServerRecord): boolean => whole(record, 'wh_status') === 1;
-
 /** The server sends a list, or an object with the warehouses by code. */
 export const warehousesIn = (reply: Reply): ServerRecord[] =>
   Object.values(Object(inResult('warehouseList')(reply))).filter(isRecord);
 
-/** Stores the warehouses of one type. Previous ones are kept as inactive, because documents refer to them. */
-const storeKind = (
-  db: CompanyStore,
-  table: typeof OWN | typeof OTHER,
-  all: readonly ServerRecord[],
-  ofKind: readonly ServerRecord[],
-): void => {
-  db.from(table)
-    .where(among('wh_code', all.map(codeOf)))
-    .update({ wh_status: 0 });
-  storeRecords(db, table, ofKind, warehouseRow);
-};
-
 /** Values for the salesperson's preferences; missing ones stay unchanged. */
 interface Choice {
-  readonly own?: readonly ServerRecord[];
-  readonly first?: ServerRecord | undefined;
+  readonly own?: readonly SentWarehouse[];
+  readonly first?: SentWarehouse | undefined;
 }
 
-/** Without projects, all salespeople use all warehouses. */
-const storeForAll = (db: CompanyStore, all: readonly ServerRecord[], salesperson: number): Choice => {
-  storeRecords(db, OWN, all, warehouseRow);
-  storeRecords(db, OTHER, all, warehouseRow);
-  const hasFirst = readPreference('warehouse', db, salesperson) !== undefined;
-  return hasFirst ? {} : { own: all, first: all.find(isActive) };
-};
-
-const storeByProject = (
+const choiceFor = (
   db: CompanyStore,
-  all: readonly ServerRecord[],
-  projects: readonly string[],
+  all: readonly SentWarehouse[],
+  salesperson: number,
   isFirstDownload: boolean,
 ): Choice => {
-  const active = all.filter(isActive);
-  const isOwn = (record: ServerRecord): boolean => projects.includes(codeOf(record));
-  const own = active.filter(isOwn);
-  storeKind(db, OWN, all, own);
-  storeKind(
-    db,
-    OTHER,
-    all,
-    active.filter((record) => !isOwn(record)),
-  );
-  if (isOn(db.get('setting_table', 'app_order_onbehalf')?.switch)) return { own, first: own.at(-1) };
+  const open = all.filter(({ wh_status }) => wh_status === 1);
+  const assigned = assignedWarehouses(db, salesperson);
+  if (!assigned) {
+    const hasFirst = readPreference('warehouse', db, salesperson) !== undefined;
+    return hasFirst ? {} : { own: all, first: open[0] };
+  }
+  const own = open.filter(({ wh_code }) => assigned.includes(wh_code ?? ''));
+  const ordersForOthers = settingsOf(db, salesperson).find(({ module }) => module === 'app_order_onbehalf');
+  if (isOn(ordersForOthers?.switch)) return { own, first: own.at(-1) };
   return { own, first: isFirstDownload ? own[0] : undefined };
 };
 
@@ -82,13 +55,16 @@ export const storeWarehouses = (
   isFirstDownload: boolean,
 ): YesNo =>
   db.write(() => {
-    const all = recordsOf(list).filter(codeOf);
-    const projects = db.get('login_table', salesperson)?.proj_no;
-    const { own, first } = projects
-      ? storeByProject(db, all, projects.split(','), isFirstDownload)
-      : storeForAll(db, all, salesperson);
-    if (first) storePreference('warehouse', codeOf(first), db, salesperson);
-    if (own) storePreference('shownWarehouses', JSON.stringify(own.map(codeOf)), db, salesperson);
+    const all = recordsOf(list)
+      .filter((record) => trimmed(record, 'wh_code'))
+      .map(warehouseRow);
+    sortWarehouses(db, all, currentUserOf(db) ?? salesperson);
+    const { own, first } = choiceFor(db, all, salesperson, isFirstDownload);
+    if (first) storePreference('warehouse', first.wh_code ?? '', db, salesperson);
+    if (own) {
+      const codes = own.map(({ wh_code }) => wh_code);
+      storePreference('shownWarehouses', JSON.stringify(codes), db, salesperson);
+    }
     return YES;
   });
 

@@ -2,8 +2,8 @@ import { KEY_PURCHASE_REQ_ID } from '@/foundation/constants/keys';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { purchaseRequestId } from '@/foundation/helper/ids';
 import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
-import { readPreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
+import { usualWarehouseCode } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 
 /** A purchase request is stored from its first change on, with one line per product. */
@@ -38,7 +38,7 @@ const blankRequest = (db: CompanyStore, owner: number, doc_id: string): Purchase
   shipping_phone: null,
   cancel_status: 0,
   doc_status: DOC_STATUS.entered,
-  location: readPreference('warehouse', db, owner) || NO_PLACE,
+  location: usualWarehouseCode(db) || NO_PLACE,
   items: [],
 });
 

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { useOnFocus } from '@/navigation/useScreen';
 import { v3api_getConfirmedPurchaseReq, v3api_getPendingPurchaseReq } from '@/server/rest/v3api_get';
-import { readPreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { usualWarehouseCode } from '@/storage/readers/ownWarehouses';
 import { useStored } from '@/storage/useStored';
 import { useAnswer } from '@/widgets/useAnswer';
 import { type PurchaseReqFilters, savedDrafts } from './savedDrafts';
@@ -47,7 +47,7 @@ export const useRequestHistory = () => {
     confirmed.askAgain();
   };
   useOnFocus(() => {
-    const fresh = today(readPreference('warehouse', companyDB(), owner) ?? '');
+    const fresh = today(usualWarehouseCode(companyDB()));
     setFilters(fresh);
     search(fresh);
   });

@@ -1,11 +1,10 @@
 import { module_names } from '@/foundation/constants/keys';
 import { NO, YES, type YesNo } from '@/foundation/constants/values';
 import { sqlDateToDate } from '@/foundation/helper/dates';
-import { among, not } from '../engine/conditions';
 import { withCompanyDB } from '../files/activeStore';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft, TableName } from '../schema/tables';
-import { keepSettings } from './settingsOfPerson';
+import { replaceSettings, settingsOf } from './settingsOfPerson';
 import { storeEach } from './storeEach';
 import { asText, isList, recordsOf, type ServerRecord, toRow } from './toRow';
 
@@ -62,32 +61,27 @@ export const storeGeneralInfo: Writer<GeneralInfo> = (db, { result, extraHeaderF
   return YES;
 };
 
-const storeSwitches = listWriter('setting_table', ({ module, status }) =>
-  // Without a status, the stored one must not be overwritten.
-  status === null || status === undefined
-    ? undefined
-    : { module: asText(module), switch: asText(status), setting: -1 },
-);
-
 /** Settings that some servers only return by REST. */
-const SENT_APART = Object.values(module_names);
+const SENT_APART: readonly string[] = Object.values(module_names);
 
 /**
  * Replaces the user's settings, as the server always sends the complete list. An empty or missing list
- * changes nothing.
+ * changes nothing, and a setting without a status keeps the stored one.
  */
-export const storeSettings = (db: CompanyStore, list: unknown, owner: number): YesNo =>
-  db.write(() => {
-    const outcome = storeSwitches(db, list);
-    const modules = recordsOf(list).map(({ module }) => asText(module));
-    if (modules.length > 0) {
-      db.from('setting_table')
-        .where(not(among('module', [...modules, ...SENT_APART])))
-        .delete();
-      keepSettings(db, owner);
+export const storeSettings = (db: CompanyStore, list: unknown, owner: number): YesNo => {
+  const given = recordsOf(list).map(({ module, status }) => ({ module: asText(module), status }));
+  if (given.length > 0) {
+    const listed = new Set([...SENT_APART, ...given.map(({ module }) => module)]);
+    const known = settingsOf(db, owner).filter(({ module }) => listed.has(module));
+    const settings = new Map(known.map((setting) => [setting.module, setting]));
+    for (const { module, status } of given) {
+      if (status === null || status === undefined) continue;
+      settings.set(module, { module, switch: asText(status), setting: -1 });
     }
-    return outcome;
-  });
+    replaceSettings(db, owner, [...settings.values()]);
+  }
+  return isList(list) ? YES : NO;
+};
 
 export const storeUploadTypes = listWriter('salesperson_upload_type', (type) =>
   toRow('salesperson_upload_type', type),

@@ -1,6 +1,5 @@
 import { activeSalesperson } from '../files/companyList';
-import { keepSettings } from './settingsOfPerson';
-import { storeEach } from './storeEach';
+import { changeSettings } from './settingsOfPerson';
 import { storeReply } from './storeReply';
 import { asText, recordsOf } from './toRow';
 
@@ -12,14 +11,7 @@ const storeSwitches = (list: unknown, nameField: string, valueField: string): vo
     switch: asText(entry[valueField]),
     setting: -1,
   }));
-  storeReply(
-    (db) =>
-      db.write(() => {
-        storeEach(db, 'setting_table', rows);
-        keepSettings(db, activeSalesperson());
-      }),
-    undefined,
-  );
+  storeReply((db) => changeSettings(db, activeSalesperson(), rows), undefined);
 };
 
 export const storeMobileModules = (modules: unknown): void => storeSwitches(modules, 'module', 'status');

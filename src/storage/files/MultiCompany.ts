@@ -4,6 +4,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { takeSettings } from '../access/settingsOfPerson';
+import { takeWarehouses } from '../access/warehousesOfPerson';
 import type { CompanyStore } from '../schema/tables';
 import { activeFile, openCompanyFile, tellActiveData, withCompanyDB } from './activeStore';
 import {
@@ -34,7 +35,9 @@ const goOverTo = async (login: MultiCompObj): Promise<void> => {
   const db = await openCompanyFile(login.selectedDB);
   // Saved before the login refers to it, or the file would seem lost after a crash.
   await flush().catch(() => {});
-  takeSettings(db, Number.parseInt(String(login.salespersonID), 10));
+  const person = Number.parseInt(String(login.salespersonID), 10);
+  takeSettings(db, person);
+  takeWarehouses(db, person);
   startSession(login, db);
   tellActiveData();
 };

@@ -1,7 +1,7 @@
 import { newWatchers } from '@/platform/newWatchers';
 import { report } from '@/platform/report';
 import type { CompanyStore } from '../schema/tables';
-import { activeCompany, fileOf } from './companyList';
+import { activeCompany, activeSalesperson, fileOf } from './companyList';
 import { keepDocTypeOf } from './docTypeRow';
 import { tellIfLasting } from './fileTrouble';
 import { dropFormerDevice } from './formerDevice';
@@ -55,6 +55,10 @@ export const openCompanyFile = (file: string): Promise<CompanyStore> => {
 export const activeFile = (): string => fileOf(activeCompany());
 
 export const companyDBIfOpen = (): CompanyStore | undefined => files.get(activeFile())?.store;
+
+/** The person who works with this database now; -1 after a logout, `undefined` in another company. */
+export const currentUserOf = (db: CompanyStore): number | undefined =>
+  companyDBIfOpen() === db ? activeSalesperson() : undefined;
 
 keepDocTypeOf(companyDBIfOpen);
 

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { deleteCartItems } from '@/api/deletion';
 import { getPref, getRecentSearches, storePref } from '@/api/preferences';
 import { getCartItemsCountSelfOrder, getFavoriteStatusByCode } from '@/api/selfOrder';
@@ -7,12 +7,15 @@ import { notify } from '@/foundation/messages';
 import { currentNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { storeRelations } from '@/server/writers/customers';
-import { insertMobileSettings } from '../access/deviceWritersCompany';
+import { insertLoginCredential } from '@/server/writers/logins';
+import { storeWarehouses } from '@/server/writers/warehouses';
+import { insertMobileSettings, storeSettings } from '../access/deviceWritersCompany';
 import { insertFavoriteItem, insertRecentSearches } from '../access/deviceWritersProducts';
 import { countSaved } from '../access/savedCounts';
 import { storeMobileModules } from '../access/writesOfSettings';
 import { deleteFavourites } from '../delete/wholeTables';
 import { checkCustomerDataForSalesperson } from '../readers/customers';
+import { chosenWarehouses, usualWarehouse } from '../readers/ownWarehouses';
 import { getMultiSetting } from '../readers/settings';
 import { companyDB } from './companyDB';
 import { activeSalesperson, companyFile } from './companyList';
@@ -120,6 +123,55 @@ it.each(Object.entries(belongings))('%s is visible only to its owner', async (_,
   await disturb();
   await workAs(7);
   expect(await see()).toBe(true);
+});
+
+it('settings that arrive after a change of user are kept for their own user', async () => {
+  const seesAll = async () => (await getMultiSetting(['app_see_all'])).app_see_all === '1';
+  await workAs(7);
+  await insertMobileSettings(settings('0'));
+  storeSettings(companyDB(), settings('1').result.moduleList, 8);
+  expect(await seesAll()).toBe(false);
+  await workAs(8);
+  expect(await seesAll()).toBe(true);
+});
+
+describe('warehouses', () => {
+  const download = (salesperson: number, closed = '') => {
+    const list = ['MAIN', 'VAN7', 'VAN8', 'SHOP8'].map((wh_code) => ({
+      wh_code,
+      wh_status: wh_code === closed ? 0 : 1,
+    }));
+    storeWarehouses(companyDB(), list, salesperson, !closed);
+  };
+  const offered = () => chosenWarehouses(companyDB()).map(({ wh_code }) => wh_code);
+  const usual = () => usualWarehouse(companyDB())?.wh_code;
+
+  beforeEach(async () => {
+    await workAs(7);
+    const projects = { 7: 'VAN7', 8: 'VAN8,SHOP8', 9: '' };
+    const result = Object.entries(projects).map(([id, proj_no]) => ({ login_id: id, login: id, proj_no }));
+    await insertLoginCredential({ result });
+    download(7);
+  });
+
+  it('are those of the person who works, whoever has downloaded them', async () => {
+    await workAs(8);
+    download(8);
+    expect([usual(), offered()]).toEqual(['VAN8', ['VAN8', 'SHOP8']]);
+    await workAs(7);
+    expect([usual(), offered()]).toEqual(['VAN7', ['VAN7']]);
+    download(8);
+    expect([usual(), offered()]).toEqual(['VAN7', ['VAN7']]);
+    await workAs(9);
+    expect(offered().sort()).toEqual(['MAIN', 'SHOP8', 'VAN7', 'VAN8']);
+  });
+
+  it('include another default one while the office has closed the chosen one', async () => {
+    await workAs(8);
+    download(8);
+    download(8, 'VAN8');
+    expect(usual()).toBe('SHOP8');
+  });
 });
 
 it('notices are cleared at logout and when the user changes', async () => {

@@ -22,9 +22,14 @@ export const chosenWarehouses = (db: CompanyStore): Warehouse[] => {
   return chosen.length > 0 ? chosen : active;
 };
 
-/** The user's default warehouse. */
+/** The user's default warehouse, or their first one if that is closed. */
 export const usualWarehouse = (db: CompanyStore): Warehouse | null => {
   const wh_code = readPreference('warehouse', db);
   if (!wh_code) return null;
-  return db.from('client_warehouse').where({ wh_code, wh_status: 1 }).first() ?? null;
+  const open = db.from('client_warehouse').where({ wh_status: 1 });
+  return open.where({ wh_code }).first() ?? chosenWarehouses(db)[0] ?? null;
 };
+
+/** "" if the user has no default warehouse. */
+export const usualWarehouseCode = (db: CompanyStore): string =>
+  usualWarehouse(db)?.wh_code ?? readPreference('warehouse', db) ?? '';

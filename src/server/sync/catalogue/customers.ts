@@ -148,13 +148,19 @@ export const consignRemarks = dataSet({
 export const documentTemplates = dataSet({
   label: 'doc_tmpl',
   weight: 3,
-  ask: ({ work }) => {
+  ask: async ({ work }) => {
     const served = servedCustomers(work.db, work.salesperson).pick('cust_code');
-    const custList = JSON.stringify(served.map(({ cust_code }) => cust_code));
-    return postPage(wv_CustDocTmpl, { client: work.client }, { custList });
+    const asked = served.map(({ cust_code }) => cust_code);
+    const answer = await postPage(
+      wv_CustDocTmpl,
+      { client: work.client },
+      { custList: JSON.stringify(asked) },
+    );
+    return answer.ok ? { ...answer, reply: { lines: answer.reply, asked } } : answer;
   },
-  rowsIn: (lines) => (isList(lines) ? [{ lines }] : undefined),
-  store: ({ db }, [reply]) => storeDocumentTemplates(db, recordsOf(reply?.lines)),
+  rowsIn: (reply) => (isList(reply.lines) ? [reply] : undefined),
+  store: ({ db }, [reply]) =>
+    storeDocumentTemplates(db, recordsOf(reply?.lines), reply?.asked as readonly string[]),
 });
 
 export const lastCheckins = dataSet({
