@@ -196,7 +196,8 @@ test('a refused payment is opened from the message, and closes to the saved paym
   await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
   await press(page, 'TRANSFER');
   await answer(page, 'Open it');
-  await page.getByRole('textbox', { name: 'Remark' }).fill('March');
+  await page.getByRole('textbox', { name: 'Amount' }).fill('25.00');
   await press(page, 'SAVE');
+  await expect(page.getByText('Payment is saved. Unapplied: RM25.00')).toBeVisible();
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
 });

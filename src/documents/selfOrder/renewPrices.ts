@@ -7,23 +7,24 @@ import { newDocument } from '../newDocument';
 import type { CartListObj } from '../records';
 import { orderedAmount } from './customerOrder';
 
-type Line = Pick<CartListObj, 'product_code' | 'unit_uom' | 'unit_price' | 'quantity'>;
+type Line = Pick<CartListObj, 'product_code' | 'unit_uom' | 'unit_price'>;
 
 /**
- * The line's price as long as it is the unit's price or an offer in force, otherwise the present one.
- * `undefined` if the product or its unit is no longer sold. Products that aren't stored keep their price.
+ * The unit's present price, or the line's own if that is an offer in force. `undefined` if the product or its
+ * unit is no longer sold. Products that aren't stored keep their price.
  */
 const presentPrice = (db: CompanyStore, line: Line): number | undefined => {
   const product = db.get('product_table', line.product_code ?? '');
   if (!product) return line.unit_price;
+  if (product.product_status !== 1) return undefined;
   const { prices, specialPrice } = selfOrderInfo(db, product);
+  const isOffered = specialPrice.some(
+    ({ product_uom, product_price }) =>
+      isSameUnit(product_uom, line.unit_uom) && product_price === line.unit_price,
+  );
+  if (isOffered) return line.unit_price;
   const unit = unitNamed(prices, line.unit_uom);
-  const offers = specialPrice.filter(({ product_uom }) => isSameUnit(product_uom, line.unit_uom));
-  if (product.product_status !== 1 || (!unit && offers.length === 0)) return undefined;
-  const present = unit?.product_std_price ?? 0;
-  const holds = [present, ...offers.map((offer) => offer.product_price)].includes(line.unit_price);
-  if (holds) return line.unit_price;
-  return offers.find(({ quantity }) => quantity === line.quantity)?.product_price ?? present;
+  return unit && (unit.product_std_price ?? 0);
 };
 
 /** Names of the products in the customer's cart that were changed. */
