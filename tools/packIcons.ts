@@ -10,6 +10,9 @@ const VENDOR = `${PACKAGE}/vendor/react-native-vector-icons`;
 /** Written by `iconNames.js` at the start of a build. */
 const OWN_ICONS = '.cache/icons';
 
+/** Firefox takes the line height from the font for spaces, so that must be the small one. */
+const NO_SPACE = 'U+21-10FFFF';
+
 /** The font family used in styles. */
 const familyOf = (set: string): string => {
   const [, family] =
@@ -35,7 +38,7 @@ export const packIcons = async (build: string): Promise<string> => {
     writeFileSync(join(build, packed), font);
     const family = `font-family:"${familyOf(set)}"`;
     const range = codes.map((code) => `U+${code.toString(16)}`).join();
-    return `@font-face{${family};src:url("/${whole}")}@font-face{${family};src:url("/${packed}");unicode-range:${range}}`;
+    return `@font-face{${family};src:url("/${whole}");unicode-range:${NO_SPACE}}@font-face{${family};src:url("/${packed}");unicode-range:U+20,${range}}`;
   });
   // The font loader finds existing fonts by this id.
   return `<style id="expo-generated-fonts">${(await Promise.all(faces)).join('')}</style>`;

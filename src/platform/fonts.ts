@@ -1,1 +1,1 @@
-export { isLoaded } from 'expo-font';
+export { isLoaded, loadAsync } from 'expo-font';

@@ -10,4 +10,4 @@ if (typeof window !== 'undefined' && 'CSS2Properties' in window) {
   });
 }
 
-export { isLoaded } from 'expo-font';
+export { isLoaded, loadAsync } from 'expo-font';

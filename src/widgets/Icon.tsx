@@ -9,7 +9,7 @@ import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
 import { type ComponentType, lazy, Suspense } from 'react';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
 import type { AnyIconName } from '@/foundation/iconNames';
-import { isLoaded } from '@/platform/fonts';
+import { isLoaded, loadAsync } from '@/platform/fonts';
 import { report } from '@/platform/report';
 import { PlainText } from './PlainText';
 
@@ -39,7 +39,7 @@ const FAMILIES = {
 
 /** Loads all icon fonts in advance, as browsers can't fetch them offline. */
 export const loadIcons = async (): Promise<void> => {
-  await Promise.allSettled(Object.values(FAMILIES).map((family) => family.loadFont()));
+  await Promise.allSettled(Object.values(FAMILIES).map(({ font }) => loadAsync(font)));
 };
 
 const bareName = (family: string): string =>
