@@ -11,10 +11,13 @@ export interface RestingProps extends ViewProps {
 }
 
 /** While `isResting`, its controls are dimmed and take no touches, keys or focus. */
-export const Resting = ({ isResting = false, style, ...others }: RestingProps) => (
-  <RestContext value={isResting}>
-    <View {...others} aria-disabled={isResting} style={[style, isResting && styles.resting]} />
-  </RestContext>
-);
+export const Resting = ({ isResting = false, style, ...others }: RestingProps) => {
+  const isInside = useIsResting();
+  return (
+    <RestContext value={isResting || isInside}>
+      <View {...others} aria-disabled={isResting} style={[style, isResting && styles.resting]} />
+    </RestContext>
+  );
+};
 
 const styles = StyleSheet.create({ resting: { opacity: 0.4, pointerEvents: 'none' } });
