@@ -1,5 +1,5 @@
 import type { Device } from './device';
-import { isField, isText, type View, WINDOW } from './screen';
+import { isField, isText, textOf, type View, WINDOW } from './screen';
 import { startApp } from './startApp';
 
 /** Finds and operates what is on the screen of the running app. */
@@ -28,9 +28,6 @@ const places = (views: readonly View[], around: readonly View[] = []): Place[] =
   views
     .filter((view) => !isHidden(view))
     .flatMap((view): Place[] => [[view, around], ...places(seenIn(view), [view, ...around])]);
-
-const textOf = (view: View): string =>
-  view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
 
 /** The names of a view. Nested texts belong to the outer one. */
 const namesOf = ([view, [parent]]: Place): string[] =>
@@ -102,6 +99,24 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
       tell(field, 'topChange', { text, eventCount: edits });
       await pause();
       tell(field, 'topEndEditing', { text });
+      tell(field, 'topBlur');
+      await pause();
+    },
+    /** Types a code as a barcode scanner does, after what the field holds. */
+    scan: async (name: Name, code: string): Promise<void> => {
+      const field = await until(() => find(name, isField).at(-1), name);
+      tell(field, 'topFocus');
+      await pause();
+      for (const length of code.split('').keys()) {
+        edits += 1;
+        tell(field, 'topChange', {
+          text: `${field.props.text}${code.slice(0, length + 1)}`,
+          eventCount: edits,
+        });
+      }
+      tell(field, 'topKeyPress', { key: 'Enter' });
+      tell(field, 'topSubmitEditing', { text: code });
+      await pause();
       tell(field, 'topBlur');
       await pause();
     },

@@ -25,6 +25,9 @@ export const isText = ({ name }: View): boolean => /Text$|Paragraph$/.test(name)
 export const isField = ({ name }: View): boolean => /TextInput/.test(name);
 export const isModal = ({ name }: View): boolean => name === 'ModalHostView' || name === 'RCTModalHostView';
 
+export const textOf = (view: View): string =>
+  view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
+
 /** Open modals, without nested ones. */
 const outerModals = (views: readonly View[]): View[] =>
   views.flatMap((view) => {

@@ -1,0 +1,25 @@
+import { randomFrom } from '@/app/testLives';
+import { workOnOnePhone } from './salesperson';
+import { expect, test } from './test';
+
+/** More days find rarer faults: `RUNS=100 npx vitest run salesDays --mode android`. */
+const RUNS = Number(process.env.RUNS ?? 2);
+/** Named when a day fails: `SEED=123 RUNS=1` repeats it. */
+const SEED = Number(process.env.SEED ?? Date.now() % 1e6);
+const FORMS_A_DAY = 10;
+
+test.for(Array.from({ length: RUNS }, (_, day) => SEED + day))(
+  'on a random day, everything reaches the office for the customer it was typed for (seed %i)',
+  async (seed, { phone, office }) => {
+    const steps: string[] = [];
+    const day = { open: phone.open, device: phone.device, office, random: randomFrom(seed) };
+    try {
+      const people = await workOnOnePhone({ ...day, log: (step) => steps.push(step) });
+      await people.work(FORMS_A_DAY);
+      expect(await people.faults()).toEqual([]);
+    } catch (error) {
+      console.log(steps.join('\n'));
+      throw error;
+    }
+  },
+);
