@@ -62,7 +62,11 @@ test('a new customer is created once if the reply is lost', async ({ page, offic
   await expect(button(page, 'KEDAI BAHARU')).toHaveCount(1);
 });
 
-test("a customer's last purchase can be ordered again", async ({ page }) => {
+test("a customer's last purchase can be ordered again, and names products no longer sold", async ({
+  page,
+  office,
+}) => {
+  await office.change('products', 'KOPI01', { product_status: 0 });
   await page.goto('/');
   await enter(page, 'sales');
   await page.getByText('Last Document').click();
@@ -76,5 +80,7 @@ test("a customer's last purchase can be ordered again", async ({ page }) => {
   const customer = page.getByRole('group', { name: 'Kedai Runcit Pak Mat' });
   await press(customer, 'Last Document');
   await expect(button(page, 'KEDAI RUNCIT PAK MAT')).toBeVisible();
+  await expect(dialog(page)).toContainText(/No longer sold: 1 item\.\s*KOPI01/);
+  await answer(page, 'OKAY');
   await expect(page.getByText(/^2 Items, 9 QTY/)).toBeVisible();
 });

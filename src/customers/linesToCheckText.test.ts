@@ -21,5 +21,5 @@ it('names products that are no longer sold, but not their prices', async () => {
   const document = newDocument(db, 'sales', 7);
   for (const code of ['TEA', 'OLD', 'GONE']) document.put(soldLine(code, 1, 5));
   document.put(soldLine('MILK', 1, 4));
-  expect(documentToCheckText(db, document)).toMatch(/^2 items are no longer sold\.\nOLD, GONE\n\n.*\nMILK$/);
+  expect(documentToCheckText(db, document)).toMatch(/^No longer sold: 2 items\.\nOLD, GONE\n\n.*\nMILK$/);
 });

@@ -13,7 +13,7 @@ const REASONS = {
     invoice: 'For @count returns, choose an invoice of @customer.',
     project: 'Removed from @count items: the project of another customer.',
     paid: 'Paid online by another customer. These payments stay theirs.',
-    unsold: '@count items are no longer sold.',
+    unsold: 'No longer sold: @count items.',
     price: "@count items at other prices than @customer's. Check them before you save.",
   },
   zh: {
