@@ -1,4 +1,5 @@
 import { draftOf, forgetDraft, noteInDraft } from '@/documents/draft';
+import { tryWrite } from '@/documents/tryWrite';
 import { PAYMENT } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { readDate } from '@/foundation/helper/readDate';
@@ -27,7 +28,9 @@ export const keepPayment = (
   const { outstanding, shownOutstanding, unapplied } = knockOff;
   const content = { entered, knockOff: { debts, all: debts, outstanding, shownOutstanding, unapplied } };
   // Without a customer there is nothing to keep: a date chosen today isn't meant for tomorrow's payments.
-  noteInDraft(db, PAYMENT, salesperson, { header: entered.cust_code ? JSON.stringify(content) : null });
+  const header = entered.cust_code ? JSON.stringify(content) : null;
+  // On a full phone the form goes on without being kept.
+  tryWrite(db, () => noteInDraft(db, PAYMENT, salesperson, { header }));
 };
 
 export const keptPayment = (db: CompanyStore, salesperson: number): PaymentContent => {
