@@ -58,6 +58,38 @@ const sellerOf = (
   client_extra: type === CASH ? extra : '',
 });
 
+type LabelTexts = Readonly<
+  Record<'client' | 'doc_id' | 'date' | 'current_date' | 'salesperson' | 'total' | 'round_adj', string>
+> & {
+  readonly custObj: { readonly cust_code: string; readonly cust_name: string };
+  readonly items: Parameters<typeof zebraLabel>[0];
+};
+
+interface Parties {
+  readonly company: PrintedCompany;
+  readonly customer: Customer;
+  readonly heading: string;
+}
+
+const labelOf = (record: LabelTexts, { company, customer, heading }: Parties): string => {
+  const streets = billingLines(customer).map((line) => line ?? '');
+  return zebraLabel(record.items, {
+    cust: `${record.custObj.cust_code} ${record.custObj.cust_name}`,
+    grandtotal: record.total,
+    rounding: record.round_adj,
+    dueamount: record.total,
+    docdate: record.date,
+    printedat: record.current_date,
+    printedby: record.salesperson,
+    client: record.client,
+    address1: (company.address + company.zipcode).replace('@n', ''),
+    address2: (company.city + company.state + (company.phone || 'N/A')).replace('@n', ''),
+    addr1cust: streets.some(Boolean) ? streets.join(' ') : 'N/A   ',
+    doc: heading,
+    id_doc: record.doc_id,
+  });
+};
+
 interface Source {
   readonly documentId: string;
   readonly custCode: string;
@@ -84,36 +116,15 @@ const recordOf = (
   );
   const heading = company.doc_title || documentHeading(doc_type);
   const block = customerBlock(db, documentId, customer, shown);
-  const common = {
+  const items = printed.map(({ taxed, ...line }) => line);
+  const record = {
+    print_count: timesPrinted(documentId),
+    logo: isOn(flags.app_bt_logo) ? (runtime.logo ?? '') : '',
+    footer: isOn(flags.app_bt_footer) ? (runtime.btFooter ?? '') : '',
     doc_id: documentId,
     date: getFormattedDate(date),
     current_date: writeDate(new Date(), 'YYYY-MM-DD HH:mm'),
     salesperson: db.get('login_table', Math.trunc(asNumber(salesperson)))?.name ?? '',
-  };
-  const items = printed.map(({ taxed, ...line }) => line);
-  const isZebra = isLabelPrinter(readPreference('paper') ?? '');
-  const streets = billingLines(customer);
-  const label = () =>
-    zebraLabel(items, {
-      cust: `${block.custObj.cust_code} ${block.custObj.cust_name}`,
-      grandtotal: totals.total,
-      rounding: totals.round_adj,
-      dueamount: totals.total,
-      docdate: common.date,
-      printedat: common.current_date,
-      printedby: common.salesperson,
-      client: company.name,
-      address1: (company.address + company.zipcode).replace('@n', ''),
-      address2: (company.city + company.state + (company.phone || 'N/A')).replace('@n', ''),
-      addr1cust: streets.some(Boolean) ? streets.map((line) => line ?? '').join(' ') : 'N/A   ',
-      doc: heading,
-      id_doc: documentId,
-    });
-  return {
-    print_count: timesPrinted(documentId),
-    logo: isOn(flags.app_bt_logo) ? (runtime.logo ?? '') : '',
-    footer: isOn(flags.app_bt_footer) ? (runtime.btFooter ?? '') : '',
-    ...common,
     ...sellerOf(company, doc_type),
     ...block,
     doc_type,
@@ -129,12 +140,13 @@ const recordOf = (
     ...totals,
     total_unit: String(items.reduce((sum, { itemObj }) => sum + Math.trunc(itemObj.quantity), 0)),
     showTax: String(Math.trunc(asNumber(flags.apr_has_tax))),
-    zebra: isZebra ? YES : '',
-    zebra_template: isZebra ? label() : '',
     space: String(flags.app_bt_space) === '0' ? NOT_EXIST : String(flags.app_bt_space ?? ''),
     /** The values of the company's custom fields, for receipts that place them. */
     fields: fields.map(({ code, value }) => ({ code, value })),
   };
+  const isZebra = isLabelPrinter(readPreference('paper') ?? '');
+  const label = () => labelOf(record, { company, customer, heading });
+  return { ...record, zebra: isZebra ? YES : '', zebra_template: isZebra ? label() : '' };
 };
 
 export type PrintDataObj = ReturnType<typeof recordOf>;
