@@ -64,5 +64,6 @@ export const enteredCounts = (db: CompanyStore): Entered | undefined => {
     customer,
     otherwise: visitText('keeps_counts', { customer: customer.cust_name }),
     beginAnew: () => saveBag(db, owner, customer),
+    isKept: true,
   };
 };

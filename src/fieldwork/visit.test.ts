@@ -275,8 +275,8 @@ it('keeps the job of a visit that is continued by an appointment', async () => {
 
 it.each([
   ['CANCEL', { opens: false, job: 3001 }],
-  ['Check out first', { opens: true, job: 3001 }],
-  ['To the new one', { opens: true, job: 41 }],
+  ['No, check out first', { opens: true, job: 3001 }],
+  ['Yes, to the new one', { opens: true, job: 41 }],
 ])('asks whether a visit belongs to the second job at the same customer: %s', async (pressed, expected) => {
   fillVisit();
   const checkingIn = SaveCustomerForCheckin(visited(AH_SENG), { schedule: { id: 41 } });

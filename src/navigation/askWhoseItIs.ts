@@ -11,6 +11,8 @@ export interface Entered {
   readonly otherwise: string;
   /** Drops it, or puts it away for its customer. Returns false if that failed. */
   readonly beginAnew: () => unknown;
+  /** Set if beginning anew deletes nothing. */
+  readonly isKept?: true;
 }
 
 const text = ownTexts({
@@ -35,7 +37,7 @@ export const askWhoseItIs = async (entered: Entered | undefined, picked: Named):
   const names = { before: entered.customer.cust_name, customer: picked.cust_name };
   const answer = await askWhich(`${text('question', names)}\n\n${entered.otherwise}`, [
     { text: buttonText('cancel'), answer: 'none', style: 'cancel' },
-    { text: text('anew'), answer: 'new', style: 'destructive' },
+    { text: text('anew'), answer: 'new', style: entered.isKept ? undefined : 'destructive' },
     { text: text('correct'), answer: 'correct' },
   ]);
   if (answer === 'new') return (await entered.beginAnew()) !== false;

@@ -17,8 +17,8 @@ export const useUnsavedCounts = (close: () => void) => {
             countText('unsaved', { units: [...unsaved.keys()].join(', ') }),
             [
               { text: countText('stay'), answer: 'stay', style: 'cancel' },
-              { text: countText('drop'), answer: 'drop', style: 'destructive' },
               { text: currentLanguage.language().save, answer: 'save' },
+              { text: countText('drop'), answer: 'drop', style: 'destructive' },
             ],
           );
     if (answer === 'stay') return;
