@@ -12,6 +12,11 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// The development server reads these files even if it is told not to.
+if (process.env.EXPO_NO_DOTENV) {
+  config.resolver.blockList = [config.resolver.blockList ?? []].flat().concat(/\/\.env[^/]*$/);
+}
+
 // Settings are compiled into the code, so builds with other settings must not share the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 // Pages for web views are built with absolute paths, so clones must not share the cache either.

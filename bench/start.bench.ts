@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { it } from 'vitest';
+import { buildForTests } from '../e2e/buildApp';
 import { enterFirst } from '../e2e/login';
 import { browserToStart } from '../tools/browser';
-import { bundle } from '../tools/bundle';
 import { middleOf, report } from './measure';
 import { startOffice } from './startOffice';
 import { timeUntil } from './timeUntil';
@@ -72,7 +72,7 @@ const reportRest = async (context: BrowserContext): Promise<void> => {
 };
 
 it('measures how long the app takes to open', async () => {
-  const { url: baseURL, stop } = await startOffice(await bundle('web'));
+  const { url: baseURL, stop } = await startOffice(await buildForTests('web'));
   const profiles = mkdtempSync(join(tmpdir(), 'bench-'));
   const openBrowser = async (name: string): Promise<BrowserContext> => {
     const context = await chromium.launchPersistentContext(join(profiles, name), {

@@ -3,11 +3,11 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Locator, type Page } from '@playwright/test';
 import { it } from 'vitest';
+import { buildForTests } from '../e2e/buildApp';
 import { enter, slide } from '../e2e/login';
 import { officeAt } from '../e2e/office';
 import { openNewOrder, openSavedOrders } from '../e2e/takeOrder';
 import { browserToStart } from '../tools/browser';
-import { bundle } from '../tools/bundle';
 import { checkOut } from './checkOut';
 import { middleOf, verdictOn } from './measure';
 import { startOffice } from './startOffice';
@@ -168,7 +168,10 @@ it('measures the longest waits', async () => {
   const stops: (() => unknown)[] = [];
   const open = async (revision: string): Promise<App> => {
     const folder = revision === 'now' ? '.' : await checkOut(revision);
-    const { url: baseURL, stop } = await startOffice(folder === '.' ? await bundle('web') : 'web', folder);
+    const { url: baseURL, stop } = await startOffice(
+      folder === '.' ? await buildForTests('web') : 'web',
+      folder,
+    );
     stops.push(stop);
     const context = await chromium.launchPersistentContext(join(profiles, revision), {
       ...browserToStart(),

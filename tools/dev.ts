@@ -1,9 +1,11 @@
 import { spawn } from 'node:child_process';
+import { forgetSettings } from './forgetSettings';
 import { printLogins, serve } from './serve';
 
 /** Runs the stand-in back office and Expo's development server, with live updates in the open page. */
 
 const dev = async (): Promise<void> => {
+  forgetSettings();
   const office = await serve('public');
   const port = process.env.DEV_PORT ?? '8081';
   printLogins();

@@ -1,7 +1,9 @@
 import { bundle } from './bundle';
+import { forgetSettings } from './forgetSettings';
 import { networkAddress, printLogins, serve } from './serve';
 
 const start = async (): Promise<void> => {
+  forgetSettings();
   console.log('Building the app. The first time, this takes a minute…');
   const url = await serve(await bundle('web'));
   const nearby = process.argv.includes('--phones') ? networkAddress() : undefined;
