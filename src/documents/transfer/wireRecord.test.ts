@@ -1,7 +1,11 @@
 import { isDeepStrictEqual } from 'node:util';
 import { describe, expect, it } from 'vitest';
+import type { Field } from '@/storage/engine/fields';
 import { type Row, tables } from '@/storage/schema/tables';
+import { newDocument } from '../newDocument';
 import type { OrderItemObj } from '../records';
+import { HEADER, openTestCompany, product, soldLine } from '../testCompany';
+import { outgoingDocument } from './outgoingDocument';
 import { wireLines } from './wireLines';
 import { type WireSource, wireRecord } from './wireRecord';
 
@@ -144,8 +148,10 @@ const OTHER = {
   links: [{ child_code: 'other', product_attribute_id: 'other', random_id: 'other' }],
 };
 
-const unsent = (table: 'order_item_table' | 'order_cart_child', send: (change: object) => unknown) =>
-  Object.entries(tables[table].fields)
+type SentTable = 'order_table' | 'order_item_table' | 'order_cart_child';
+
+const unsent = (table: SentTable, send: (change: object) => unknown) =>
+  Object.entries<Field>(tables[table].fields)
     .filter(([name, { kind }]) => isDeepStrictEqual(send({ [name]: OTHER[kind] }), send({})))
     .map(([name]) => name);
 
@@ -260,4 +266,34 @@ describe('the header', () => {
         'OrderitemList order_udf warehouse_code log checkin driver_name assistant_name sub_doc_type ref_docs',
     );
   });
+});
+
+it('every column of a saved document reaches the server but for those listed here', async () => {
+  const db = await openTestCompany();
+  db.upsert('product_table', product('TEA'));
+  const cart = newDocument(db, 'sales');
+  cart.put(soldLine('TEA', 1, 5));
+  const order_id = String(await cart.save(HEADER));
+  const sentWith = (change: object): unknown => {
+    let order: unknown;
+    db.attempt(() => {
+      db.from('order_table').where({ order_id }).update(change);
+      order = outgoingDocument(db, order_id, 'final', now)?.order;
+      return false;
+    });
+    return order;
+  };
+  expect(unsent('order_table', sentWith)).toEqual([
+    ...['random_id', 'order_status', 'order_reference', 'grand_total', 'grand_total_tax'],
+    ...[
+      'event_items',
+      'updated_at',
+      'order_from',
+      'ordered_by',
+      'shippingfee',
+      'made_content',
+      'tax_rates',
+      'sent_apart',
+    ],
+  ]);
 });
