@@ -7,6 +7,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import { askForCustomer } from '@/navigation/askForCustomer';
 import { editLine, hasParts, openCustomers, openSearch } from '@/navigation/cartRoutes';
 import { SendingBar } from '@/outbox/SendingBar';
+import { offeredVariants } from '@/products/entry/variants';
 import { companyDB } from '@/storage/files/companyDB';
 import { EmptyState } from '@/widgets/EmptyState';
 import { noMatch } from '@/widgets/noMatch';
@@ -55,7 +56,9 @@ export const Cart = () => {
 
   const openLine = useCallback(
     (line: CartListObj) => {
-      const isQuick = isOn(flags.app_force_quick_search) && !hasParts(line) && line.attributes.length === 0;
+      const product = companyDB().get('product_table', line.product_code ?? '');
+      const hasDetails = hasParts(line) || offeredVariants(product).length > 0;
+      const isQuick = isOn(flags.app_force_quick_search) && !hasDetails;
       if (isQuick) setDialog({ lineId: line.cart_id });
       else editLine(order, line);
     },

@@ -7,7 +7,6 @@ import { PREF_LIST_PRICE, PRICE_PRIORITYLIST } from '@/foundation/constants/pref
 import { EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/values';
 import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
-import { naturalSort } from '@/foundation/helper/naturalSort';
 import { fixed } from '@/foundation/helper/numbers';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -25,7 +24,7 @@ import { withBestPrice } from './entryState';
 import type { LineContext, LineEntry } from './lineEntry';
 import { priced } from './pricedEntry';
 import { recalculated } from './udfEntry';
-import { totalQuantity } from './variants';
+import { offeredVariants, totalQuantity } from './variants';
 
 /** Opens a line for entry. All data is local, so it is read synchronously before the first render. */
 
@@ -179,9 +178,7 @@ export const lineOpener = (
       showsListPrices:
         !restrictions.includes('list_price') && !(isOn(flags.app_exclude_uomprice) && discounts.length > 0),
       warehouse,
-      variants: (stored?.attributes ?? [])
-        .filter((variant) => variant.active_status === 1)
-        .sort((one, other) => naturalSort(one.sequence_no, other.sequence_no)),
+      variants: offeredVariants(stored),
       priority,
       settings,
       restrictions,

@@ -1,9 +1,16 @@
+import { naturalSort } from '@/foundation/helper/naturalSort';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import type { Texts } from '@/foundation/texts/UiTexts';
+import type { Product } from '@/storage/schema/tables';
 import { withPieces } from './entryState';
 import type { ChosenAttribute, LineContext, LineEntry, ProductAttribute, Step } from './lineEntry';
 
 /** Quantities of a product's variants, such as sizes, on a line. */
+
+export const offeredVariants = (product: Pick<Product, 'attributes'> | undefined): ProductAttribute[] =>
+  (product?.attributes ?? [])
+    .filter((variant) => variant.active_status === 1)
+    .sort((one, other) => naturalSort(one.sequence_no, other.sequence_no));
 
 type Attribute = Pick<ProductAttribute | ChosenAttribute, 'product_attribute_id'>;
 
