@@ -6,6 +6,7 @@ import { notifySaved } from '@/foundation/notifySaved';
 import { generalRestriction } from '@/foundation/state/documentRules';
 import type { Item } from '@/outbox/kind';
 import { prefText, removeKeys } from '@/storage/access/preferenceRows';
+import { gte } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { isToday } from '@/widgets/calendar/days';
@@ -74,8 +75,17 @@ const forget = (db: CompanyStore, owner: number): void => removeKeys(db, owner, 
 
 /** The counts made during a visit were made on the same shelves, whoever they belong to. */
 const correctCounts = (db: CompanyStore, owner: number, before: Visit, { customer }: VisitChoice): void => {
-  const { cust_code } = readCustomer(db, { owner });
-  if (before.startedAt && cust_code === before.customer.cust_code) keepCustomer(db, { owner }, customer);
+  const { startedAt } = before;
+  if (!startedAt) return;
+  const { cust_code } = before.customer;
+  const drafts = db
+    .from('saved_stock_take')
+    .where({ salesperson_id: owner, cust_code })
+    .where(gte('created_date', startedAt));
+  const counts = [{ owner }, ...drafts.pick('st_id').map(({ st_id }) => ({ owner, st_id }))];
+  for (const counting of counts) {
+    if (readCustomer(db, counting).cust_code === cust_code) keepCustomer(db, counting, customer);
+  }
 };
 
 /**

@@ -12,7 +12,8 @@ const office = await openTestOffice();
 const { chooseVisit, newPhotos, noteStart, resetVisit, startVisit, startVisitFor } = await import(
   './changeVisit'
 );
-const { readCustomer } = await import('./counting');
+const { keepCustomer, readCustomer } = await import('./counting');
+const { saveBag } = await import('./bagCustomer');
 const { noteReset, sendReports } = await import('./jobReports');
 const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
 const { enteredVisit } = await import('./enteredVisit');
@@ -234,13 +235,16 @@ const countTea = () => {
 it.each([
   [
     'Correct the customer',
-    { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1, counted: 'Pak Mat' },
+    { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1, counted: ['Pak Mat', 'Pak Mat'] },
   ],
-  ['Begin anew', { cust_code: PAK_MAT.cust_code, person: '', photos: 0, counted: 'Ah Seng' }],
-  ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1, counted: 'Ah Seng' }],
+  ['Begin anew', { cust_code: PAK_MAT.cust_code, person: '', photos: 0, counted: ['Ah Seng', 'Ah Seng'] }],
+  ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1, counted: ['Ah Seng', 'Ah Seng'] }],
 ])('asks what to do when another customer is selected during a visit: %s', async (pressed, expected) => {
   fillVisit();
   countTea();
+  saveBag(db, 2, AH_SENG);
+  countTea();
+  keepCustomer(db, { owner: 2 }, AH_SENG);
   const pick = async () => {
     if (await askWhoseItIs(enteredVisit(db), PAK_MAT)) chooseVisit(db, { customer: PAK_MAT });
   };
@@ -250,7 +254,11 @@ it.each([
   if (pressed === 'Correct the customer') expect(await tapInDialog(0)).toMatch(/Ah Seng.*\nSO-1$/);
   const { customer, texts } = readVisit(db);
   const photos = db.from('salesperson_upload_v2').where({ upload_bind_type: 'CI' }).count();
-  const { cust_name: counted } = readCustomer(db, { owner: 2 });
+  const drafts = db.from('saved_stock_take').all();
+  const counted = [
+    readCustomer(db, { owner: 2 }).cust_name,
+    ...drafts.map((draft) => draft.cust_company_name),
+  ];
   const { cust_code } = customer;
   expect({ cust_code, person: texts.person, photos, counted }).toEqual(expected);
 });
