@@ -5,6 +5,7 @@ import {
   useFocusEffect,
 } from '@react-navigation/native';
 import { useContext, useEffect, useMemo } from 'react';
+import { watchAppState } from '@/platform/appState';
 import { useLatest } from '@/widgets/useLatest';
 import { navigate, openDrawer, restart, watchDrawer } from './go';
 import type { ScreenParams } from './params';
@@ -52,6 +53,17 @@ export const useScreen = <Name extends keyof ScreenParams = never>(): Screen<Scr
 
 /** Runs each time the screen gains focus. The returned function runs when it loses focus. */
 export const useOnFocus = (work: () => undefined | (() => void)): void => useFocusEffect(useLatest(work));
+
+/** Runs each time the user sees the screen again, also after using another app. */
+export const useOnAppearing = (work: () => unknown): void => {
+  const run = useLatest(work);
+  useOnFocus(() => {
+    run();
+    return watchAppState((activity) => {
+      if (activity === 'active') run();
+    });
+  });
+};
 
 /** Called with true when the drawer starts to open and false when it starts to close. */
 export const useOnDrawer = (work: (opens: boolean) => void): void => {

@@ -6,7 +6,7 @@ import { once } from '@/foundation/helper/once';
 import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
-import { useOnFocus } from '@/navigation/useScreen';
+import { useOnAppearing } from '@/navigation/useScreen';
 import { watchUser } from '@/navigation/watchUser';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { watchWork } from '@/server/watchWork';
@@ -106,11 +106,8 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     if (await confirm(text)) customerOrder(companyDB()).clear();
   };
 
-  // The customer may have paid by a link in the meantime.
-  useOnFocus(() => {
-    alone(placeIfPaid);
-    return undefined;
-  });
+  // The customer may have paid by a link in the meantime. The payment page asks by itself.
+  useOnAppearing(() => payment || alone(placeIfPaid));
 
   return {
     isBusy,

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { PREF_CLIENT_NAME } from '@/foundation/constants/keys';
 import { flags } from '@/foundation/state/flags';
 import { useIsConnected } from '@/navigation/useIsConnected';
-import { useOnFocus } from '@/navigation/useScreen';
+import { useOnAppearing, useOnFocus } from '@/navigation/useScreen';
 import { v3api_getCustomerPurchaseHistory, v3api_getMobileModule } from '@/server/rest/v3api_getStored';
 import { downloadPromotionBanner } from '@/server/sync/downloads';
 import { Heart } from '@/startup/Heart';
@@ -37,9 +37,10 @@ export const useHome = () => {
   useOnFocus(() => {
     v3api_getMobileModule(Heart.refresh);
     loadBought();
-    placeIfPaid();
     return undefined;
   });
+  // Phones close the app when the bank's app needs the memory.
+  useOnAppearing(() => placeIfPaid());
 
   return {
     company: stored?.company || String(flags.app_client ?? ''),
