@@ -28,6 +28,16 @@ export class PrinterError extends Error {
   }
 }
 
+/** Several receipts that were printed together failed, maybe for different reasons. */
+export class PrinterErrors extends Error {
+  readonly errors: readonly [unknown, ...unknown[]];
+
+  constructor(errors: PrinterErrors['errors']) {
+    super(errors.map(String).join(', '));
+    this.errors = errors;
+  }
+}
+
 /** All methods fail with a `PrinterError`. */
 export interface PrinterLink {
   readonly start: () => Promise<void>;

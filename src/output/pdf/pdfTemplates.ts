@@ -75,7 +75,7 @@ const fromOne = (sheet: Sheet, sought: SheetQuery, general: ChosenSheets): Chose
 
 /**
  * Among several sheets, general ones count until one for this salesperson is found. If all are for others,
- * the company's letterhead stays.
+ * there is no letterhead.
  */
 const fromSeveral = (sheets: readonly Sheet[], sought: SheetQuery, general: ChosenSheets): ChosenSheets => {
   const ofType = sheets.filter(
@@ -90,7 +90,7 @@ const fromSeveral = (sheets: readonly Sheet[], sought: SheetQuery, general: Chos
     }
     if (isOwn) break;
   }
-  return chosen ?? general;
+  return chosen ?? (ofType.length > 0 ? { ...general, header: '', footer: '' } : general);
 };
 
 export const chooseSheets = (

@@ -5,7 +5,7 @@ import type { OrderListObj } from '@/documents/records';
 import { getPath } from '@/foundation/helper/paths';
 import { flags, isOn } from '@/foundation/state/flags';
 import { device } from '@/platform/device';
-import type { PrinterDevice } from '@/platform/printerLink';
+import { type PrinterDevice, PrinterErrors } from '@/platform/printerLink';
 import { v3db_incrementPrintCountAsync } from '@/storage/access/readsForPrinting';
 import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
@@ -137,7 +137,8 @@ export const BluetoothPrinter = {
     ];
     const failures: unknown[] = [];
     for (const job of jobs) await PrinterManagerV2.submitPrintJob(job).catch((error) => failures.push(error));
-    if (failures.length > 0) throw failures[0];
+    const [first, ...others] = failures;
+    if (first) throw others.length > 0 ? new PrinterErrors([first, ...others]) : first;
   },
 
   /** Prints a document that may not be stored here, such as one from the back office. */

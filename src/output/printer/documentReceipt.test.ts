@@ -6,10 +6,13 @@ import { HEADER, openTestCompany, product, soldLine } from '@/documents/testComp
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, runtime } from '@/foundation/state/flags';
 import { PrinterError } from '@/platform/printerLink';
+import { tapInDialog } from '@/platform/testDialogs';
 import { collectingBluetooth } from '@/platform/testPrinter';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { BluetoothPrinter } from './BluetoothPrinter';
+import { PrinterManagerV2 } from './PrinterManagerV2';
 import { printedText } from './printedText';
+import { printSaved } from './printSaved';
 
 const CUSTOMER = 'Ah Seng <b>& Sons</b> [R] $& @total';
 const bluetooth = collectingBluetooth();
@@ -172,6 +175,19 @@ test('prints the credit note of returned goods, unless the document is printed a
   expect(dues()).toEqual(['AMOUNT DUE  RM10.00', 'AMOUNT DUE  RM4.00']);
   await BluetoothPrinter.printOrder(number, { alone: true });
   expect(dues()).toHaveLength(3);
+});
+
+test('tells why the document and its credit note were not printed', async () => {
+  const cart = newDocument(db, 'sales');
+  cart.put({ ...soldLine('TEA', 2, 5), sub_total: 10 });
+  cart.put({ ...soldLine('TEA', 1, 4), sub_total: 4, is_return: true });
+  const number = String(await cart.save(HEADER));
+  vi.spyOn(PrinterManagerV2, 'submitPrintJob')
+    .mockRejectedValueOnce(new Error('no paper'))
+    .mockRejectedValueOnce(new PrinterError('lost'));
+  const printed = printSaved(number);
+  expect(await tapInDialog('CANCEL')).toMatch(/Check the printer and its paper.*\n\n.*does not answer/);
+  expect(await printed).toBe(false);
 });
 
 test("shows a document's payment, and the invoices that a credit note reduces", async () => {

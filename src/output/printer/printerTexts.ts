@@ -1,6 +1,6 @@
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { PrinterTrouble } from '@/platform/printerLink';
-import { PrinterError } from '@/platform/printerLink';
+import { PrinterError, PrinterErrors } from '@/platform/printerLink';
 
 /** Texts of the printing screens. */
 const own = {
@@ -36,5 +36,8 @@ const own = {
 
 export const printerText = (key: keyof (typeof own)['en']): string => inCurrentLanguage(own)[key];
 
+/** Names each reason once. */
 export const troubleText = (error: unknown): string =>
-  printerText(error instanceof PrinterError ? error.trouble : 'failed');
+  error instanceof PrinterErrors
+    ? [...new Set(error.errors.map(troubleText))].join('\n\n')
+    : printerText(error instanceof PrinterError ? error.trouble : 'failed');

@@ -1,7 +1,7 @@
 import { YES } from '@/foundation/constants/values';
 import { BTPermission } from '@/foundation/helper/permissions';
 import { askWhich, buttonText, tell } from '@/foundation/messages';
-import { PrinterError } from '@/platform/printerLink';
+import { PrinterError, PrinterErrors } from '@/platform/printerLink';
 import { report } from '@/platform/report';
 import { openPrinterSetup, statusSlot } from './printerSlots';
 import { printerText, troubleText } from './printerTexts';
@@ -9,7 +9,8 @@ import { isPrinterChosen } from './printSettings';
 
 /** Shows the error. Returns whether to print again. */
 const isTriedAgain = async (error: unknown): Promise<boolean> => {
-  const trouble = error instanceof PrinterError ? error.trouble : undefined;
+  const errors: readonly unknown[] = error instanceof PrinterErrors ? error.errors : [error];
+  const trouble = errors.find((one): one is PrinterError => one instanceof PrinterError)?.trouble;
   const cancel = { text: buttonText('cancel'), answer: 'leave', style: 'cancel' } as const;
   const choose = { text: printerText('set_up'), answer: 'choose' } as const;
   const retry = { text: printerText('retry'), answer: 'retry' } as const;
