@@ -94,6 +94,11 @@ test('screens with content and the windows over them are accessible', async ({ p
   await expectNoBarriers(page, 'a question');
   await answer(page, 'CANCEL');
 
+  await openSection(page, 'Sales Order', /^Outstanding SO/);
+  await press(page, /two months/i);
+  await expect(page.getByText(/^SO-/).first()).toBeVisible();
+  await expectNoBarriers(page, 'outstanding goods');
+
   await openSection(page, 'Payment', /^New$/);
   await press(page, 'Select Customer');
   await page.getByRole('button', { name: /^Kedai Kopi Sin Fatt/i }).click();

@@ -9,7 +9,7 @@ test('a stock take at a customer is counted, continued and sent', async ({ page,
 
   await press(page, 'SEARCH');
   await page.getByRole('searchbox').fill('mee02');
-  await press(page, 'PKT');
+  await press(page, /^PKT /);
   await dialog(page).getByRole('textbox', { name: 'CURRENT' }).fill('5');
   await dialog(page).getByRole('textbox', { name: 'SUGGESTED' }).fill('12');
   // Input is kept when the form shows more or fewer fields.
@@ -54,7 +54,7 @@ test('counts stay with their customer until they are saved, whatever is tapped m
   const current = dialog(page).getByRole('textbox', { name: 'CURRENT' });
   const question = (unit: string) => dialog(page).filter({ hasText: `Not saved yet: ${unit}` });
 
-  await press(page, 'PKT');
+  await press(page, /^PKT /);
   await scan(page, '9550001234567');
   await expect(current).toHaveValue('0');
   await current.fill('5');
@@ -63,7 +63,7 @@ test('counts stay with their customer until they are saved, whatever is tapped m
   await expect(page.getByText('C 5', { exact: true })).toBeVisible();
 
   // A correction in the small window isn't added to the former count.
-  await press(page, 'PKT');
+  await press(page, /^PKT /);
   await current.fill('3');
   await answer(page, 'Show all fields');
   await expect(current).toHaveValue('3');

@@ -18,10 +18,20 @@ interface ChipProps {
   /** Shown in a white circle after the text. */
   icon?: () => ReactNode;
   onPress?: () => void;
+  /** For several chips with the same text. */
+  'aria-label'?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-export const Chip = ({ text, backgroundColor, textStyle, icon, onPress, containerStyle }: ChipProps) => {
+export const Chip = ({
+  text,
+  backgroundColor,
+  textStyle,
+  icon,
+  onPress,
+  containerStyle,
+  ...named
+}: ChipProps) => {
   const content = (
     <>
       <PlainText numberOfLines={1} style={[styles.text, textStyle]}>
@@ -33,7 +43,7 @@ export const Chip = ({ text, backgroundColor, textStyle, icon, onPress, containe
   const style = [styles.chip, backgroundColor ? { backgroundColor } : undefined, containerStyle];
   if (!onPress) return <View style={style}>{content}</View>;
   return (
-    <Touch onPress={onPress} hitSlop={TOUCH_AREA} style={style}>
+    <Touch {...named} onPress={onPress} hitSlop={TOUCH_AREA} style={style}>
       {content}
     </Touch>
   );

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { Backdrop } from './Backdrop';
 import { controlName } from './controlNames';
 import { corner, raised, shade, space, TOUCH } from './theme';
 
@@ -52,9 +53,9 @@ export const SlidingPanel = ({ isUp, onMove, low, high: wanted, children }: Slid
       <Animated.View
         pointerEvents={isUp ? 'auto' : 'none'}
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
-        style={[styles.backdrop, dimmed]}
+        style={[StyleSheet.absoluteFill, dimmed]}
       >
-        <Pressable aria-label={controlName('close')} onPress={() => settle(false)} style={styles.fill} />
+        <Backdrop onPress={() => settle(false)} />
       </Animated.View>
       <Animated.View style={[styles.panel, sized]}>
         <GestureDetector gesture={drag}>
@@ -75,8 +76,6 @@ export const SlidingPanel = ({ isUp, onMove, low, high: wanted, children }: Slid
 };
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: shade.backdrop },
   panel: {
     position: 'absolute',
     left: 0,

@@ -16,8 +16,8 @@ import { useBrief } from './useBrief';
 const FROM_TOP = { entering: SlideInUp.springify(), exiting: SlideOutUp.springify() };
 const FROM_BOTTOM = { entering: SlideInDown.springify(), exiting: SlideOutDown.springify() };
 
-/** Starts at the lower edge of the header, so that the title stays readable. */
-const BELOW_TITLE = 48;
+/** Between the title and the controls below the header. */
+const FROM_EDGE = 35;
 const HEIGHT = 30;
 
 /** Shows connection problems and their messages over all screens. */
@@ -49,7 +49,7 @@ export const NetworkBanner = ({ children }: PropsWithChildren) => {
     <View style={styles.app}>
       {children}
       {isUnreachable && (
-        <Animated.View {...FROM_TOP} style={[styles.top, styles.mark, { top: top + BELOW_TITLE }]}>
+        <Animated.View {...FROM_TOP} style={[styles.top, styles.mark, { top: top + FROM_EDGE }]}>
           <Touch
             aria-label={frameText(texts, 'frame_interrupted')}
             hitSlop={{ top: 14, left: 9, right: 9 }}
@@ -63,7 +63,7 @@ export const NetworkBanner = ({ children }: PropsWithChildren) => {
         <Animated.View
           {...FROM_TOP}
           role="alert"
-          style={[styles.top, styles.banner, { top: top + BELOW_TITLE + HEIGHT }]}
+          style={[styles.top, styles.banner, { top: top + FROM_EDGE + HEIGHT }]}
         >
           <PlainText style={styles.text}>{frameText(texts, banner)}</PlainText>
         </Animated.View>

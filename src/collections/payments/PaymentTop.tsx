@@ -54,6 +54,7 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
   const { cust_code, cust_name, amount, remark, method, cheque } = entered;
   const isApplied = appliedTotal(debts.knockOff) > 0;
   const isOff = cust_code === '';
+  const chosenMethod = methodText(entered);
   return (
     <View style={styles.top}>
       <View style={styles.row}>
@@ -66,13 +67,13 @@ export const PaymentTop = ({ form }: { form: PaymentForm }) => {
           />
         </Touch>
         <Touch
-          aria-label={texts.payment_method}
+          aria-label={chosenMethod ? `${texts.payment_method}: ${chosenMethod}` : texts.payment_method}
           disabled={isOff || opened !== undefined}
           onPress={form.chooseMethod}
           style={[styles.choice, styles.method, (isOff || opened) && styles.off]}
         >
           <PlainText numberOfLines={1} style={styles.methodText}>
-            {methodText(entered) ?? texts.payment}
+            {chosenMethod ?? texts.payment}
           </PlainText>
           {!opened && <Icon name="arrow-drop-down" size={22} color={shade.accent} />}
         </Touch>

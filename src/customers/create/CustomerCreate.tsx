@@ -46,11 +46,11 @@ const GENERAL: readonly (readonly Entry[])[] = [
 ];
 
 const BILLING: readonly (readonly Entry[])[] = [
-  [{ field: 'billing_address1', label: 'street', ...CAPITALS, autoComplete: 'street-address' }],
-  [{ field: 'billing_city', label: 'city', ...CAPITALS, autoComplete: 'postal-address-locality' }],
-  [{ field: 'billing_state', label: 'state', ...CAPITALS, autoComplete: 'postal-address-region' }],
+  [{ field: 'billing_address1', label: 'street', ...CAPITALS }],
+  [{ field: 'billing_city', label: 'city', ...CAPITALS }],
+  [{ field: 'billing_state', label: 'state', ...CAPITALS }],
   [
-    { field: 'billing_zipcode', label: 'zipcode', ...DIGITS, autoComplete: 'postal-code' },
+    { field: 'billing_zipcode', label: 'zipcode', ...DIGITS },
     { field: 'billing_country', label: 'country', ...CAPITALS },
   ],
 ];

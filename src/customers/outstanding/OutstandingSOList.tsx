@@ -70,6 +70,8 @@ export const OutstandingSOList = ({
   onMoreDays,
 }: OutstandingSOListProps) => (
   <DataList
+    // Contains no buttons, so keys can only scroll the list itself.
+    tabIndex={0}
     rows={data}
     emptyWhy={customerText('all_delivered')}
     emptyAction={onMoreDays && { text: customerText('two_months'), onPress: onMoreDays }}

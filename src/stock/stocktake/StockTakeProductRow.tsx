@@ -43,6 +43,7 @@ export const StockTakeProductRow = memo(
             >
               <Chip
                 text={unit}
+                aria-label={`${unit} ${item.product_name || item.product_code}`}
                 backgroundColor={shade.accent}
                 textStyle={styles.unit}
                 containerStyle={styles.chip}
