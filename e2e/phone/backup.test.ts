@@ -19,7 +19,9 @@ test("a phone restored from a backup doesn't reuse document numbers", async ({ p
   const backup = await phone.backUp();
   await sendOrder(await phone.open(), 3);
   await phone.replace(backup);
-  await sendOrder(await phone.open(), 7);
+  const app = await phone.open();
+  if (phone.device.os === 'android') await enterFirst(app);
+  await sendOrder(app, 7);
   expect(numbersOf(await office.received('transfer_order')).size).toBe(2);
 });
 

@@ -104,12 +104,13 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
 export type Device = ReturnType<typeof newDevice>;
 
 /**
- * An iPhone's backup includes keychain items that aren't bound to the device. An Android phone's includes
- * none.
+ * An iPhone's backup includes the app's files, and keychain items that aren't bound to the device. An Android
+ * phone's only includes the settings that packages keep with the system.
  */
 export const backUp = ({ os, folder, keychain, push }: Device): Backup => {
   const copy = mkdtempSync(join(dirname(folder), 'backup-'));
+  if (os === 'android') return { folder: copy, keychain: new Map(), pushId: push.id };
   cpSync(folder, copy, { recursive: true });
-  const carried = os === 'ios' ? [...keychain].filter(([, { staysHere }]) => !staysHere) : [];
+  const carried = [...keychain].filter(([, { staysHere }]) => !staysHere);
   return { folder: copy, keychain: new Map(carried), pushId: push.id };
 };
