@@ -7,6 +7,7 @@ import { runtime } from '@/foundation/state/flags';
 import { deviceId, SHARED_PUSH_ID } from '@/platform/deviceId';
 import { deviceStore } from '@/platform/deviceStore';
 import { connectPush, type PushMessage } from '@/platform/push';
+import { unlessFull } from '@/platform/unlessFull';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 
 /** How long a login waits for the push service, in ms. */
@@ -20,7 +21,7 @@ const onOpened = ({ additionalData: { schedule } }: PushMessage): void => {
 const onReceived = (message: PushMessage): void => {
   onOpened(message);
   if (!message.title.replace(/\s/g, '').toUpperCase().includes('STOCK')) return;
-  deviceStore.set(KEY_NO_STOCK_ICON, YES);
+  unlessFull(() => deviceStore.set(KEY_NO_STOCK_ICON, YES));
   runtime.NoStockIcon = YES;
 };
 
@@ -32,9 +33,11 @@ const firstId = new Promise<string>((resolve) => {
 });
 
 const onIdentified = (id: string, isNew: boolean): void => {
-  // Only another phone's backup can contain an id that was never stored here.
-  if (!isNew && !readPreference('pushId')) deviceStore.set(SHARED_PUSH_ID, id);
-  storePreference('pushId', id);
+  unlessFull(() => {
+    // Only another phone's backup can contain an id that was never stored here.
+    if (!isNew && !readPreference('pushId')) deviceStore.set(SHARED_PUSH_ID, id);
+    storePreference('pushId', id);
+  });
   tellId(id);
 };
 
