@@ -110,7 +110,7 @@ const CHINESE: Record<string, string> = {
 
   // Messages
   'New prices': '价格已更新',
-  'The cooking oil prices have changed. Download the new ones now.': '食油价格已更改，请立即下载新价格。',
+  'Some prices have changed. Download the new ones now.': '部分价格已更改，请立即下载新价格。',
   Download: '下载',
 
   // Replies

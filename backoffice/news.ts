@@ -16,10 +16,10 @@ const NEWS = [
   {
     daysAgo: 3,
     en: {
-      title: 'New prices for cooking oil',
+      title: 'New prices',
       text: 'Tap “Update Product List” in Settings before your next visit.',
     },
-    zh: { title: '食油价格已更新', text: '下次拜访客户前，请先在“设置”中更新产品资料。' },
+    zh: { title: '价格已更新', text: '下次拜访客户前，请先在“设置”中更新产品资料。' },
   },
   {
     daysAgo: 8,

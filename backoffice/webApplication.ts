@@ -24,7 +24,8 @@ const endWith = (language: Language, text: Word, why: Word) =>
 /** The page where a customer pays. It notifies the app after payment. */
 function onlinePayment(language: Language, payment: string, amount: unknown): string {
   const tell = (text: string) => `(window.ReactNativeWebView ?? window.parent).postMessage('${text}', '*')`;
-  const paid = `fetch('/paid/${encodeURIComponent(payment)}', { method: 'POST' })`;
+  // In double quotes, because single ones aren't encoded.
+  const paid = `fetch("/paid/${encodeURIComponent(payment)}", { method: 'POST' })`;
   const done = endWith(language, 'Paid', 'You can close this page.');
   const failed = `() => alert('${say(language, 'Not paid: there is no connection.')}')`;
   const button = (text: Word, action: string) =>

@@ -159,7 +159,7 @@ test('logging out requires the password for the next login', async ({ page }) =>
 
 test('a notice from the company is shown after login, and its button works', async ({ page }) => {
   await enterFirst(page, 'manager');
-  await expect(page.getByText('The cooking oil prices have changed')).toBeVisible();
+  await expect(page.getByText('Some prices have changed')).toBeVisible();
   await press(page, 'Download');
   await expect(page.getByText('Inventory is updated')).toBeVisible();
 });

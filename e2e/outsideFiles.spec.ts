@@ -1,4 +1,4 @@
-import { expect, test } from './app';
+import { expect, press, test } from './app';
 
 const PAGE = '<!DOCTYPE html><h1>Looked at</h1><script>localStorage.setItem("stolen", "yes")</script>';
 
@@ -33,4 +33,16 @@ test('a downloaded HTML file is displayed, but never runs as part of the app', a
   await expect(page.getByRole('heading', { name: 'Looked at' })).toBeVisible();
   await page.goto('/');
   expect(await page.evaluate(() => localStorage.getItem('stolen'))).toBeNull();
+});
+
+test('a link to the payment page of the stand-in runs no script', async ({ page }) => {
+  const dialogs: string[] = [];
+  page.on('dialog', (dialog) => {
+    dialogs.push(dialog.message());
+    return dialog.dismiss();
+  });
+  await page.goto("/payment_create/serimaju/'-alert(1)-'/300-A001/5");
+  await press(page, 'Pay now');
+  await expect(page.getByText('You can close this page.')).toBeVisible();
+  expect(dialogs).toEqual([]);
 });

@@ -78,7 +78,7 @@ function buildCompany(profile: Profile) {
           id: 1,
           reader: '1',
           title: 'New prices',
-          message: 'The cooking oil prices have changed. Download the new ones now.',
+          message: 'Some prices have changed. Download the new ones now.',
           cancelable: 1,
           buttons: [{ text: 'Download', action: 'instantDownloadInv' }],
         },
