@@ -283,17 +283,8 @@ it('every column of a saved document reaches the server but for those listed her
     });
     return order;
   };
-  expect(unsent('order_table', sentWith)).toEqual([
-    ...['random_id', 'order_status', 'order_reference', 'grand_total', 'grand_total_tax'],
-    ...[
-      'event_items',
-      'updated_at',
-      'order_from',
-      'ordered_by',
-      'shippingfee',
-      'made_content',
-      'tax_rates',
-      'sent_apart',
-    ],
-  ]);
+  expect(unsent('order_table', sentWith).join(' ')).toBe(
+    'random_id order_status order_reference grand_total grand_total_tax event_items updated_at order_from ' +
+      'ordered_by shippingfee made_content tax_rates sent_apart',
+  );
 });
