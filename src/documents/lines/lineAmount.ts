@@ -1,6 +1,6 @@
 import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
-import { discountKind } from '@/foundation/discounts/kinds';
+import { discountKind, inPresentKind } from '@/foundation/discounts/kinds';
 import { calculate, netAmount } from '@/foundation/helper/lineTotals';
 import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
@@ -39,8 +39,9 @@ const notBelowZero = (amount: number, gross: number): number => (gross < 0 ? amo
  */
 export const lineAmount = (line: Line): number => {
   if (hasMembers(line)) return (line.unit_price ?? 0) * line.quantity;
-  const amount = netAmount({ ...line, unit_length: lengthOf(line) }, line);
-  return cashify(notBelowZero(amount, grossAmount(line)));
+  const gross = grossAmount(line);
+  const amount = netAmount({ ...line, unit_length: lengthOf(line) }, inPresentKind(gross, line));
+  return cashify(notBelowZero(amount, gross));
 };
 
 /** Members have either an amount of money off or percentages. */

@@ -540,6 +540,18 @@ describe('before it is saved, a line', () => {
     expect(addedText(figures, context)).toBe(['2 PCS Tea added', total].filter(Boolean).join('\n'));
   });
 
+  it('keeps money off as a percentage after the company changed to three percentages', async () => {
+    flags.discount = '1';
+    await save([typedQuantity('7'), typedDiscount(0, '7'), pickedDiscountKind(1)]);
+    clearFlags();
+    flags.app_multi_discount = '1';
+    const [line] = lines();
+    const { figures } = enter([], line?.cart_id);
+    expect(figures).toMatchObject({ discount_1_amt: '20', total: 28 });
+    newDocument(db, SALES).setQuantity(line?.cart_id ?? 0, 14);
+    expect(lines()).toMatchObject([{ sub_total: 63 }]);
+  });
+
   it('needs an entered price where none is suggested, if only 0', async () => {
     deviceStore.set('disablepricepriority', '1');
     expect(await save([])).toBe(false);

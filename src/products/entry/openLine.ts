@@ -1,3 +1,4 @@
+import { grossAmount } from '@/documents/lines/lineAmount';
 import { recordOf } from '@/documents/lines/lineRecords';
 import { readRemark } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
@@ -5,7 +6,7 @@ import type { WorkingDocument } from '@/documents/workingDocument';
 import { PRICE_PRIORITY_ACTION } from '@/foundation/constants/keys';
 import { PREF_LIST_PRICE, PRICE_PRIORITYLIST } from '@/foundation/constants/preferenceValues';
 import { EDIT_ORDER, NOT_EXIST } from '@/foundation/constants/values';
-import { discountKind, offersDiscounts } from '@/foundation/discounts/kinds';
+import { discountKind, inPresentKind, offersDiscounts } from '@/foundation/discounts/kinds';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { rulesFor } from '@/foundation/state/documentRules';
@@ -92,7 +93,7 @@ const entryOf = (line: CartListObj): LineEntry => {
     quantityVal: String(attributes.length > 0 ? totalQuantity(attributes) : line.quantity),
     priceUnit: line.unit_uom ?? '',
     defUOM: line.unit_uom ?? '',
-    ...discountFieldsOf(line),
+    ...discountFieldsOf(inPresentKind(grossAmount(line), line)),
     focItemQuantity: line.hasFoc ? (line.children[0]?.child_qty ?? 0) : 0,
     salesperson_remark: remark.text,
     udfSelections: remark.fields,
