@@ -6,7 +6,7 @@ import { openTestOffice, workFor } from '@/server/testOffice';
 const office = await openTestOffice();
 const { keepInStep } = await import('./keepInStep');
 const { DownloadManager } = await import('@/server/sync/DownloadManager');
-const { keepLoginPassword } = await import('@/storage/access/loginPasswords');
+const { renewPassword } = await import('@/storage/access/loginPasswords');
 const { Heart } = await import('@/startup/Heart');
 afterAll(office.close);
 
@@ -45,9 +45,10 @@ it('asks the back office once for many screen changes, and again after reconnect
 it('ends the session of a user whose password has changed', async () => {
   const refused = vi.fn();
   await workFor('serimaju', '2');
-  await keepLoginPassword('serimaju', 2, 'former');
+  await renewPassword('serimaju', 2, 'demo');
+  await DownloadManager.updateGeneralInfo();
   const stop = keepInStep(refused);
-  await office.change('serimaju', 'logins', 2, { device_locked: false });
+  await office.change('serimaju', 'logins', 2, { device_locked: false, password: 'new' });
   await DownloadManager.updateGeneralInfo();
   EventBus.emit('networkListener', { isConnected: true });
   await vi.waitFor(() => expect(refused).toHaveBeenCalledOnce(), PATIENCE);

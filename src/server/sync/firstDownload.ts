@@ -5,6 +5,8 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../replyFlags';
+import { logins } from './catalogue/company';
+import { alone } from './downloads';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, noteMissing } from './missing';
@@ -14,6 +16,8 @@ import { startWatchdog, type Watchdog } from './watchdog';
 import { fetchLeftPictures, inWork, type Work } from './work';
 
 /** The first download for a user on this device, and what is still missing from it. */
+
+const downloadLogins = alone(logins);
 
 const NOTHING_DONE: Result = { isComplete: false, failed: [] };
 
@@ -98,6 +102,8 @@ export const handleDownload = async (
   onProgress?: OnProgress,
 ): Promise<LoginDownload> => {
   if (await isFirstDone()) {
+    // Later changes of this list end the session.
+    void downloadLogins({ quiet: true });
     return { answer: (await hasCustomers()) ? YES : NO_CUSTOMER, isFirst: false, failed: [] };
   }
   manageDefaultSettings();

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isLoginPassword, keepLoginPassword } from '@/storage/access/loginPasswords';
+import { isLoginPassword, renewPassword } from '@/storage/access/loginPasswords';
 import { companyDB } from '@/storage/files/companyDB';
 import { addLogin } from '@/storage/files/companyList';
 import { isSessionOver } from '@/storage/files/session';
@@ -26,14 +26,17 @@ it('stores no passwords from the list of logins', async () => {
 });
 
 it.each([
-  ['is still on the list', [staff(5, 'kopi-o')], true],
-  ['is on a list without passwords', [staff(5, '')], true],
-  ['has the same role', [staff(5, 'kopi-o', 2)], true],
-  ['has another role', [staff(5, 'kopi-o', 3)], false],
-  ['has another password', [staff(5, 'teh')], false],
-  ['is gone from the list', [staff(6, 'kopi-o')], false],
-  ['got no list', [], true],
-])('when the user %s, the session and offline login stay valid: %s', async (_, auth, opens) => {
+  ['is still on the list', [staff(5, 'kopi-o')], [staff(5, 'kopi-o')], true],
+  ['has a password that the list spells otherwise', [staff(5, 'KOPI-O', 3)], [staff(5, 'KOPI-O', 3)], true],
+  ['is on a list without passwords', [staff(5, 'kopi-o')], [staff(5, '')], true],
+  ['was never on the list', [staff(6, 'kopi-o')], [staff(6, 'kopi-o')], true],
+  ['has been added to the list', [staff(6, 'kopi-o')], [staff(5, 'kopi-o')], true],
+  ['got no list', [staff(5, 'kopi-o')], [], true],
+  ['has another role', [staff(5, 'kopi-o', 2)], [staff(5, 'kopi-o', 3)], false],
+  ['has another password', [staff(5, 'kopi-o')], [staff(5, 'teh')], false],
+  ['is gone from a list without passwords', [staff(5, '')], [staff(6, '')], false],
+  ['is gone from the list', [staff(5, 'kopi-o')], [staff(6, 'kopi-o')], false],
+])('when the user %s, the session and offline login stay valid: %s', async (_, atLogin, later, opens) => {
   await workFor('listed', '5');
   addLogin({
     lastLoginRecord: null,
@@ -44,8 +47,10 @@ it.each([
     roleId: '2',
     isLoggedIn: true,
   });
-  await keepLoginPassword('listed', 5, 'kopi-o');
-  await insertLoginCredential({ result: { auth } });
+  await renewPassword('listed', 5, 'kopi-o');
+  await insertLoginCredential({ result: { auth: atLogin } });
+  expect(isSessionOver()).toBe(false);
+  await insertLoginCredential({ result: { auth: later } });
   expect(await isLoginPassword('listed', 5, 'kopi-o')).toBe(opens);
   expect(isSessionOver()).toBe(!opens);
 });

@@ -1,6 +1,12 @@
 import { NO } from '@/foundation/constants/values';
 import { interruptLogin, storedLogins } from '../files/companyList';
-import { forgetLoginPassword, hasLoginPassword, isLoginPassword } from './loginPasswords';
+import {
+  forgetLoginPassword,
+  hasListingChanged,
+  hasLoginPassword,
+  isLoginPassword,
+  type Listing,
+} from './loginPasswords';
 
 /**
  * Removes the offline login of people whom the back office no longer accepts. They must log in online again.
@@ -21,16 +27,13 @@ export const forgetRefused = async ({ username, password }: Credentials): Promis
   }
 };
 
-interface ListedLogin {
+interface ListedLogin extends Listing {
   readonly loginId: number;
-  /** "" if the list contains none; likewise `role`. */
-  readonly password: string;
-  readonly role: string;
 }
 
 /**
- * Requires an online login from staff who are missing in the company's list, or whose password or role has
- * changed. Their data stays on the device.
+ * Requires an online login from staff who were taken off the company's list, or whose password or role has
+ * changed there. Their data stays on the device.
  */
 export const forgetUnlisted = async (company: string, listed: readonly ListedLogin[]): Promise<void> => {
   if (listed.length === 0) return;
@@ -39,9 +42,7 @@ export const forgetUnlisted = async (company: string, listed: readonly ListedLog
     const isStaff = login.salespersonCompany === company && login.isSalesperson !== NO;
     if (!isStaff || !(await hasLoginPassword(company, id))) continue;
     const now = listed.find(({ loginId }) => loginId === id);
-    const hasSameRole = !now?.role || !login.roleId || now.role === login.roleId;
-    const isSame = now && (!now.password || (await isLoginPassword(company, id, now.password)));
-    if (isSame && hasSameRole) continue;
+    if (!(await hasListingChanged(company, id, now))) continue;
     await forgetLoginPassword(company, id);
     interruptLogin(login);
   }
