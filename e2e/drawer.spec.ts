@@ -89,11 +89,13 @@ test('switching companies leaves no data of the previous one', async ({ page, of
 
   let asked: string[] = [];
   page.on('request', (sent) => asked.push(`${sent.url()} ${sent.postData() ?? ''}`));
-  const switchTo = async (company: string, loggedOut?: string) => {
+  const switchTo = async (company: string, stays: 'NO' | 'STAY LOGGED IN', loggedOut?: string) => {
     await drawer(page)
       .getByRole('button', { name: /^(SERIMAJU|KINABALUHW)$/ })
       .click();
     await dialog(page).getByRole('button', { name: company, exact: true }).click();
+    await expect(dialog(page)).toContainText('can then switch back without a password');
+    await answer(page, stays);
     if (loggedOut) {
       await expect(dialog(page)).toContainText(`Nobody is logged in to ${company}`);
       await answer(page, 'OKAY');
@@ -104,7 +106,7 @@ test('switching companies leaves no data of the previous one', async ({ page, of
     asked = [];
     await openMenu(page);
   };
-  await switchTo('SERIMAJU', 'sales');
+  await switchTo('SERIMAJU', 'NO', 'sales');
   await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
   await expect(row(page, 'Consignment')).toHaveCount(1);
   await drawer(page).getByText('Instant Inventory').click();
@@ -113,12 +115,10 @@ test('switching companies leaves no data of the previous one', async ({ page, of
   expect(asked.filter((request) => /kinabalu/i.test(request))).toEqual([]);
   await expect(page.getByText('Inventory is updated')).toBeHidden();
 
-  // Users who have entered both passwords can switch without logging in, even if someone else logged in
-  // since.
-  await switchTo('KINABALUHW', 'tools');
+  await switchTo('KINABALUHW', 'STAY LOGGED IN', 'tools');
   await expect(drawer(page).getByText('TOOLS', { exact: true })).toBeVisible();
   await expect(row(page, 'Consignment')).toHaveCount(0);
-  await switchTo('SERIMAJU');
+  await switchTo('SERIMAJU', 'NO');
   await expect(drawer(page).getByText('SALES', { exact: true })).toBeVisible();
 });
 

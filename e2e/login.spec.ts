@@ -66,6 +66,31 @@ test('known users can log in offline', async ({ page, context }) => {
   await expect(page.getByText('SERIMAJU')).toBeVisible();
 });
 
+test("known users can start work while the office doesn't answer, unless it refuses them", async ({
+  page,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await menu(page).click();
+  await page.getByText('Logout').click();
+  await press(page, 'Yes');
+  const html = '<html><h1>Welcome to our hotel</h1></html>';
+  await office.misbehave({ match: '*', do: 'answer', times: 999, reply: html });
+  await enter(page, 'sales2');
+  await expect(message(page, 'were never used on this device')).toBeVisible();
+  await press(page, 'OKAY');
+  await enter(page, 'sales');
+  await expect(page.getByText('You are working offline')).toBeVisible();
+  await menu(page).click();
+  await expect(page.getByText('SERIMAJU')).toBeVisible();
+
+  await page.getByText('Logout').click();
+  await press(page, 'Yes');
+  await office.misbehave({ match: 'login', do: 'refuse' });
+  await enter(page, 'sales');
+  await expect(message(page, 'Please check your username or password')).toBeVisible();
+});
+
 test('a customer starts on the tabs, also after a restart, until logging out', async ({ page }) => {
   await page.goto('/');
   await enter(page, 'shop');

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { logInOffline } from '@/app/login/logInOffline';
 import { flags, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
@@ -11,7 +11,7 @@ import {
   activeSalesperson,
   type MultiCompObj,
 } from '@/storage/files/companyList';
-import { restoreSession } from '@/storage/files/session';
+import { restoreSession, stayLoggedIn } from '@/storage/files/session';
 import { goOnAs, isCustomer, isLoggedIn, logOut, switchCompany } from './identity';
 
 const login = (company: string, id: number, name: string, more: Partial<MultiCompObj> = {}) => ({
@@ -34,7 +34,9 @@ beforeEach(() => deviceStore.clear());
 it('switches to the last user of another company with all their settings', async () => {
   await goOnAs(login('NorthHW', 7, 'amin'));
   await goOnAs(login('south', 3, 'chong', { roleId: '4' }));
-  await goOnAs({ ...shop, isLoggedIn: true });
+  stayLoggedIn();
+  await goOnAs(shop);
+  stayLoggedIn();
   expect(await switchCompany('south')).toBe(true);
   expect([isCustomer(), deviceStore.get('role_id'), runtime.username]).toEqual([false, '4', 'CHONG']);
 
@@ -59,28 +61,48 @@ it('asks for the password when another user switches to the company of a logged-
   await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
   await logOut();
   await goOnAs(login('south', 3, 'chong'));
+  stayLoggedIn();
   expect(await switchCompany('northhw')).toBe(true);
   expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['NorthHW', false, undefined]);
-  // The other user is still logged in to their own company.
   expect(await switchCompany('south')).toBe(true);
   expect([activeCompany(), isLoggedIn(), runtime.username]).toEqual(['south', true, 'CHONG']);
 });
 
-it('requires the password of a user who switched companies after another login', async () => {
-  await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
-  await logOut();
-  await goOnAs(login('south', 3, 'chong'));
-  await switchCompany('northhw');
-  await goOnAs(login('NorthHW', 7, 'manager', { roleId: '1' }));
-  expect(await switchCompany('south')).toBe(true);
-  expect([activeCompany(), isLoggedIn()]).toEqual(['south', false]);
-
-  // After entering both passwords, the user can switch freely.
-  await goOnAs(login('south', 3, 'chong'));
-  for (const company of ['NorthHW', 'south']) {
+describe('two people of two companies', () => {
+  const owner = login('NorthHW', 7, 'manager', { roleId: '1' });
+  const colleague = login('south', 3, 'chong');
+  const opens = async (company: string): Promise<boolean> => {
     await switchCompany(company);
-    expect([activeCompany(), isLoggedIn()]).toEqual([company, true]);
-  }
+    return isLoggedIn();
+  };
+
+  it('who take turns need their password each time', async () => {
+    await goOnAs(owner);
+    await logOut();
+    for (let turn = 0; turn < 3; turn += 1) {
+      await goOnAs(colleague);
+      expect(await opens('northhw')).toBe(false);
+      await goOnAs(owner);
+      expect(await opens('south')).toBe(false);
+    }
+  });
+
+  it.each(['NorthHW', 'south'])('can stay logged in until a logout from %s', async (company) => {
+    await goOnAs(owner);
+    stayLoggedIn();
+    await goOnAs(colleague);
+    expect(await opens('northhw')).toBe(true);
+    // Only one of them has chosen to stay.
+    expect(await opens('south')).toBe(false);
+    await goOnAs(colleague);
+    stayLoggedIn();
+    expect([await opens('northhw'), await opens('south')]).toEqual([true, true]);
+
+    await switchCompany(company);
+    await logOut();
+    await goOnAs(company === 'south' ? colleague : owner);
+    expect(await opens(company === 'south' ? 'northhw' : 'south')).toBe(false);
+  });
 });
 
 it.each(['salesperson_id', 'username', 'customer_code'])(

@@ -1,5 +1,5 @@
 import { NO, NO_CUSTOMER } from '@/foundation/constants/values';
-import { tell } from '@/foundation/messages';
+import { notify, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { runtime } from '@/foundation/state/flags';
@@ -8,7 +8,7 @@ import { navigate } from '@/navigation/go';
 import { readNetworkState } from '@/platform/network';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
-import { performLogin } from '@/server/action/login';
+import { logInOnline } from '@/server/action/login';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { canWork, hasCustomers, isFirstDone } from '@/server/sync/firstDownload';
 import { type DownloadOptions, NOTHING_MORE } from '@/server/sync/plans';
@@ -134,6 +134,14 @@ export const createLogin = (show: (phase: Phase) => void) => {
     show({ at: 'options' });
   };
 
+  const workOffline = async (...given: Parameters<typeof logInOffline>): Promise<void> => {
+    const reason = await logInOffline(...given);
+    if (reason) return refuse(reason);
+    if (!(await canWork())) return prepare();
+    if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
+    return enterAgain();
+  };
+
   return {
     /** Continues the session of a user who is still logged in. */
     open: async (): Promise<void> => {
@@ -145,23 +153,22 @@ export const createLogin = (show: (phase: Phase) => void) => {
       await ((await canWork()) ? enterAgain() : prepare());
     },
 
-    logIn: orRefuse(async ({ username, password }: Credentials): Promise<void> => {
+    logIn: orRefuse(async (credentials: Credentials): Promise<void> => {
       show({ at: 'busy' });
       downloadProgress._resetDownload();
-      if (!(await hasConnection())) {
-        const reason = await logInOffline({ username, password });
-        if (reason) return refuse(reason);
-        if (!(await canWork())) return prepare();
-        if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
-        return enterAgain();
-      }
-      const answer = await performLogin({
-        username: username.toLowerCase(),
-        password,
+      if (!(await hasConnection())) return workOffline(credentials);
+      const outcome = await logInOnline({
+        username: credentials.username.toLowerCase(),
+        password: credentials.password,
         token: await PushManager.playerId(),
         packageVersion: AppJson.version,
       });
-      if (typeof answer === 'string') return refuse(answer);
+      if ('reason' in outcome) {
+        if (!outcome.isUnanswered) return refuse(outcome.reason);
+        await workOffline(credentials, 'unknownNow');
+        if (isLoggedIn()) notify(loginTexts().worksOffline, { tone: 'info' });
+        return;
+      }
       await Heart.refresh();
       await prepare();
     }),

@@ -22,16 +22,19 @@ const loginThatOpens = async ({ username, password }: Credentials): Promise<Mult
 };
 
 /**
- * Logs in a user without a connection if they have logged in on this device before. Returns an error message,
- * or `undefined` on success.
+ * Logs in a user without the office if they have logged in on this device before. Returns an error message, or
+ * `undefined` on success.
  */
-export const logInOffline = async (credentials: Credentials): Promise<string | undefined> => {
+export const logInOffline = async (
+  credentials: Credentials,
+  unknown: 'unknownHere' | 'unknownNow' = 'unknownHere',
+): Promise<string | undefined> => {
   const { username, password } = credentials;
   const seconds = waitBeforeTry(username);
   if (seconds > 0) return loginTexts().wait.replace('@seconds', String(seconds));
   const login = await loginThatOpens(credentials);
   noteTry(username, login !== undefined);
-  if (!login) return loginTexts().unknownHere;
+  if (!login) return loginTexts()[unknown];
   await keepOwnPassword(login.salespersonCompany, Number(login.salespersonID), password);
   return (await goOnAs({ ...login, isLoggedIn: false })) ? undefined : loginTexts().unreadable;
 };

@@ -8,6 +8,9 @@ const texts = {
     unlock: 'Use face or touch ID',
     unknownHere:
       'You are offline, and this user name and password were never used on this device. Connect to the internet and try again.',
+    unknownNow:
+      'The office does not answer, and this user name and password were never used on this device. Try again later.',
+    worksOffline: 'The office does not answer. You are working offline.',
     loggedOut: 'Nobody is logged in to @company. Enter your user name and password.',
     changed: 'Your password or role has changed. Log in again to go on. What you entered is still here.',
     wait: 'Too many wrong passwords. Try again in @seconds seconds, or connect to the internet.',
@@ -25,6 +28,8 @@ const texts = {
     hidePassword: '隐藏密码',
     unlock: '使用面容或指纹',
     unknownHere: '没有网络连接，而且此用户名和密码从未在此设备上登录过。请连接网络后重试。',
+    unknownNow: '公司后台没有回应，而且此用户名和密码从未在此设备上登录过。请稍后重试。',
+    worksOffline: '公司后台没有回应，您正在离线工作。',
     loggedOut: '您尚未登录 @company。请输入用户名和密码。',
     changed: '您的密码或角色已更改。请重新登录后继续，已输入的内容仍在。',
     wait: '密码错误次数过多。请在 @seconds 秒后重试，或连接网络。',

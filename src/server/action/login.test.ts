@@ -55,6 +55,16 @@ it.each<[string, RegExp, string, Fault?, string?]>([
   expect(await MultiCompany.getInstance().getCompanyList()).toHaveLength(1);
 });
 
+it.each([
+  ['a failing server', { error: 'Too many connections' }, true],
+  ['a refusal', { key: '0' }, false],
+])('lets the user log in offline after %s: %s', async (_, reply, isKnown) => {
+  await logIn('sales');
+  await office.misbehave({ match: 'login', do: 'answer', reply });
+  await logIn('sales');
+  expect(await isLoginPassword('serimaju', 2, passwordOf('sales'))).toBe(isKnown);
+});
+
 it('replaces the identity on login, and restores it when the company is switched back', async () => {
   await office.change('serimaju', 'logins', 901, { password: 'own' });
   expect(await logIn('shop', 'own')).toEqual({ valid: '1', isSelfOrder: true });

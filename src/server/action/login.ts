@@ -89,20 +89,28 @@ export const setCurrentLoginInfo = async (
   return true;
 };
 
+interface Refusal {
+  readonly reason: string;
+  /** Nobody at the server has judged the password. */
+  readonly isUnanswered?: true;
+}
+
+const unanswered = (): Refusal => ({ reason: refusal('no_answer'), isUnanswered: true });
+
 type Settings = ActionReply<{ readonly moduleList?: unknown }>;
 
-/** Returns the user's settings, or an error message. */
+/** Returns the user's settings, or why there are none. */
 const readSettings = async (
   client: string,
   salesperson_id: string | number,
   watchdog: Watchdog,
-): Promise<readonly unknown[] | string> => {
+): Promise<readonly unknown[] | Refusal> => {
   const ask = () => sendAction<Settings>(REQ_MOBILE_SETTING, { salesperson_id }, client);
   const answer = await counted(watchdog.watch(ask));
-  if (!answer.ok) return refusal('no_answer');
+  if (!answer.ok) return unanswered();
   const { result } = answer.reply;
-  if (!result) return refusal('no_settings');
-  return isList(result.moduleList) ? recordsOf(result.moduleList) : refusal('no_setting_list');
+  if (!result) return { reason: refusal('no_settings') };
+  return isList(result.moduleList) ? recordsOf(result.moduleList) : { reason: refusal('no_setting_list') };
 };
 
 /** Whether the company allows only registered devices. */
@@ -114,40 +122,46 @@ interface Admission {
   readonly isSelfOrder: boolean;
 }
 
-/** Returns an error message if the login fails. The previous login then stays valid. */
-export const performLogin = async (request: LoginRequest): Promise<Admission | string> => {
+export const logInOnline = async (request: LoginRequest): Promise<Admission | Refusal> => {
   const { username, password, token, packageVersion } = request;
   const watchdog = startWatchdog();
   const login = await watchdog.watch(() =>
     postAction<LoginReply>(REQ_LOGIN, 'loginInfo', { username, password }),
   );
-  if (!login.ok) return refusal('no_answer');
+  // A failing server or another one, such as a hotel's, replies without a key.
+  if (!login.ok || login.reply.key === undefined) return unanswered();
   const { key, api: client } = login.reply;
   const loginId = text(login.reply.salesperson_id);
   if (!isOne(key)) {
     await forgetRefused(request);
-    return refusal('refused');
+    return { reason: refusal('refused') };
   }
   // The company code becomes a file name, and the user's data is stored under the login id.
-  if (!client || /[/\\]/.test(client) || !(Number(loginId) > 0)) return refusal('no_company');
+  if (!client || /[/\\]/.test(client) || !(Number(loginId) > 0)) return { reason: refusal('no_company') };
   const isSelfOrder = isCustomer(login.reply);
 
   const settings = await readSettings(client, loginId, watchdog);
-  if (typeof settings === 'string') return settings;
+  if ('reason' in settings) return settings;
   let registration: Registration | undefined;
   if (isLocking(settings)) {
     const user = { client, loginId, username, isCustomer: isSelfOrder };
     registration = await askToRegister(user, token, packageVersion);
-    if (!registration) return refusal('no_answer');
+    if (!registration) return unanswered();
     if (registration.isRefused) {
       await forgetRefused(request);
-      return refusal('locked');
+      return { reason: refusal('locked') };
     }
   }
 
-  if (!(await setCurrentLoginInfo(request, login.reply))) return refusal('no_database');
+  if (!(await setCurrentLoginInfo(request, login.reply))) return { reason: refusal('no_database') };
   // The stored settings may be another user's.
   await insertMobileSettings({ result: { moduleList: settings } });
   await registration?.keep();
   return { valid: YES, isSelfOrder };
+};
+
+/** Returns an error message if the login fails. The previous login then stays valid. */
+export const performLogin = async (request: LoginRequest): Promise<Admission | string> => {
+  const outcome = await logInOnline(request);
+  return 'reason' in outcome ? outcome.reason : outcome;
 };

@@ -30,8 +30,8 @@ export interface MultiCompObj {
   readonly customerName?: string;
   /** Whether the user can continue without a password; unknown in records of earlier versions. */
   readonly isLoggedIn?: boolean;
-  /** The session was ended by another login, not by the user. */
-  readonly isInterrupted?: boolean;
+  /** The user chose to stay logged in while another company is open. */
+  readonly staysOpen?: boolean;
 }
 
 export const DEFAULT_FILE = DEFAULT_DB + DB_EXT;
@@ -89,10 +89,12 @@ export const interruptLogin = (login: MultiCompObj): void =>
 
 /**
  * Keeps only the latest login of each person, as an offline login needs their role. The newest login of all
- * determines who is logged in; everything else follows from it.
+ * determines who is logged in; everything else follows from it. The others may be another person's, so they
+ * need their password again unless they chose to stay logged in.
  */
 export const addLogin = (login: MultiCompObj, former = storedLogins()): void => {
-  storeLogins([...former.filter((known) => !isSamePerson(known, login)), login]);
+  const others = former.filter((known) => !isSamePerson(known, login));
+  storeLogins([...others.map((other) => (other.staysOpen ? other : { ...other, isLoggedIn: false })), login]);
 };
 
 export const activeCompany = (): string => deviceStore.get(KEY_CLIENT) || NOT_EXIST;

@@ -5,14 +5,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { prefText, rowsAmong, storeRows } from '../access/preferenceRows';
 import type { CompanyStore } from '../schema/tables';
 import { withCompanyDB } from './activeStore';
-import {
-  activeCompany,
-  activeSalesperson,
-  addLogin,
-  isSamePerson,
-  type MultiCompObj,
-  storedLogins,
-} from './companyList';
+import { activeCompany, activeSalesperson, addLogin, type MultiCompObj, storedLogins } from './companyList';
 import { putDeviceKeysAway, takeDeviceKeys } from './deviceKeysOfPerson';
 
 /**
@@ -70,19 +63,6 @@ const completed = (login: MultiCompObj, db: CompanyStore): MultiCompObj => {
   };
 };
 
-/**
- * A new login ends the sessions in other companies, since those may be another person's. If a user whose
- * session ended this way logs in again with their password, both sessions stay open.
- */
-const sessionsBeside = (login: MultiCompObj): readonly MultiCompObj[] => {
-  const logins = storedLogins();
-  const isComingBack = logins.some((known) => known.isInterrupted && isSamePerson(known, login));
-  if (login.isLoggedIn || isComingBack) return logins;
-  return logins.map((known) =>
-    known.isLoggedIn ? { ...known, isLoggedIn: false, isInterrupted: true } : known,
-  );
-};
-
 /** Hides the user's work in progress and notices from the next user. */
 const putAway = (): void => {
   putDeviceKeysAway();
@@ -91,9 +71,10 @@ const putAway = (): void => {
 
 /** If `login.isLoggedIn` is set, the user continues without a password. */
 export const startSession = (login: MultiCompObj, db: CompanyStore): void => {
-  const current = { ...completed(login, db), isLoggedIn: true, isInterrupted: false };
+  const staysOpen = login.isLoggedIn === true && login.staysOpen;
+  const current = { ...completed(login, db), isLoggedIn: true, staysOpen };
   putAway();
-  addLogin(current, sessionsBeside(login));
+  addLogin(current);
   keepInCompany(db, current);
   keepOnDevice(current);
   takeDeviceKeys(db, activeSalesperson());
@@ -116,15 +97,24 @@ const forgetOnDevice = (company?: string): void => {
   }
 };
 
-/** Logs out; the user needs their password to return. */
+/** Whether the current user can return from another company without a password. */
+export const staysLoggedIn = (): boolean => currentLogin()?.staysOpen === true;
+
+export const stayLoggedIn = (): void => {
+  const login = currentLogin();
+  if (login) addLogin({ ...login, staysOpen: true });
+};
+
+/** Logs out of all companies; the user needs their passwords to return. */
 export const endSession = (): void => {
   const login = currentLogin();
   putAway();
-  if (login) addLogin({ ...login, isLoggedIn: false });
+  const others = storedLogins().map((known) => ({ ...known, staysOpen: false }));
+  if (login) addLogin({ ...login, isLoggedIn: false, staysOpen: false }, others);
   forgetOnDevice();
 };
 
-/** Switches to a company whose user must log in first. The session in the current company stays open. */
+/** Switches to a company whose user must log in first. */
 export const requestLogin = (login: MultiCompObj): void => {
   putAway();
   addLogin({ ...login, isLoggedIn: false });
@@ -139,6 +129,8 @@ export const restoreSession = async (): Promise<void> => {
     const current = currentLogin();
     if (current) addLogin({ ...current, isLoggedIn: true });
   } else if (login.isLoggedIn) {
+    // Earlier versions kept other people's sessions open.
+    addLogin(login);
     keepOnDevice(login);
     await withCompanyDB((db) => keepInCompany(db, login), undefined);
   } else forgetOnDevice(login.salespersonCompany);
