@@ -46,7 +46,7 @@ test("returned goods get an invoice of the new customer, and stay returned if th
   expect(JSON.parse(note.OrderitemList[0].return_item).invoice_code).toBe('IV-00272');
 });
 
-test('cash of an abandoned sale never goes to the next customer', async ({ page, office }) => {
+test('cash of an abandoned sale goes to the next customer only as a correction', async ({ page, office }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Invoice', /^New$/);
   const sellForCash = async () => {
@@ -69,8 +69,13 @@ test('cash of an abandoned sale never goes to the next customer', async ({ page,
   await expect.poll(cancelled).toEqual([1]);
 
   await sellForCash();
-  await changeCustomer(page, /^AH SENG/, 'BAKERI BUNGA RAYA');
+  await changeCustomer(page, /^AH SENG/, 'GREEN LANE GROCER');
   await expect(dialog(page)).toContainText(/for Ah Seng.*CASH/s);
+  await answer(page, 'Correct the customer');
+  const payer = async () => (await office.received('transfer_payment')).at(-1).object.cust_code;
+  await expect.poll(payer).toBe('300-G001');
+
+  await changeCustomer(page, /^GREEN LANE/, 'BAKERI BUNGA RAYA');
   await answer(page, 'Begin anew');
   await expect(button(page, /^BAKERI BUNGA RAYA/)).toBeVisible();
   await expect(page.getByText(/CASH/)).toBeHidden();

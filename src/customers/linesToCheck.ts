@@ -2,8 +2,14 @@ import type { Unfit } from '@/documents/changeCustomer';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { tell, tellMissing } from '@/foundation/messages';
 import { chooseInvoice, orderOf } from '@/navigation/cartRoutes';
+import { sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentToCheckText } from './linesToCheckText';
+
+/** Tells the office whose the document's payments are now. */
+export const sendMovedPayments = (db: CompanyStore, { moved }: Unfit): void => {
+  for (const { kind, id } of moved) void sendAndTell(db, { kind, id, as: 'draft' });
+};
 
 /** Tells the user what to check, then leads to the new customer's invoices if a return needs one. */
 export const tellLinesToCheck = (

@@ -20,7 +20,7 @@ import {
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Asked, Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
-import { tellLinesToCheck } from './linesToCheck';
+import { sendMovedPayments, tellLinesToCheck } from './linesToCheck';
 import { openProducts } from './quickOrder';
 
 declare module '@/navigation/params' {
@@ -102,7 +102,9 @@ export const useCustomerPick = (caller: Caller) => {
       onGoBack?.(caller.answer(customer));
       screen.goBack();
     }
-    if (document) void tellLinesToCheck(companyDB(), document, kept.unfit);
+    if (!document || !kept.unfit) return;
+    sendMovedPayments(companyDB(), kept.unfit);
+    void tellLinesToCheck(companyDB(), document, kept.unfit);
   };
 
   const pick = async (choice: Choice): Promise<void> => {

@@ -3,6 +3,7 @@ import { editSaved } from '@/cart/editSaved';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { changeCustomer } from './changeCustomer';
+import type { UnfitLines } from './lines/fitToCustomer';
 import { savedHeader } from './loadDocument';
 import { newDocument } from './newDocument';
 import { openDocument } from './openDocument';
@@ -26,8 +27,8 @@ afterEach(clearFlags);
 const give = (document: WorkingDocument | undefined, cust_code: string) => {
   if (!document) throw new Error('no document');
   const unfit = changeCustomer(db, document, { ...document.customer(), cust_code });
-  const codes = (lines: typeof unfit.invoice) => lines.map(({ line }) => line.product_code);
-  return { returned: codes(unfit.invoice), project: codes(unfit.project), paid: unfit.paid };
+  const codes = (lines: UnfitLines['invoice']) => lines.map(({ line }) => line.product_code);
+  return unfit && { ...unfit, invoice: codes(unfit.invoice), project: codes(unfit.project) };
 };
 
 /** New and saved documents must behave the same. */
@@ -41,8 +42,8 @@ it.each(['', 'SO-1'])(
     document?.put({ ...soldLine('MILK', 3, 4), project_no: projectOf('C1') });
     document?.put({ ...soldLine('RICE', 1, 9), project_no: projectOf('C2') });
 
-    expect(give(document, 'C1')).toEqual({ returned: [], project: [], paid: [] });
-    expect(give(document, 'C2')).toEqual({ returned: ['TEA'], project: ['MILK'], paid: [] });
+    expect(give(document, 'C1')).toBeUndefined();
+    expect(give(document, 'C2')).toMatchObject({ invoice: ['TEA'], project: ['MILK'] });
     expect(document?.lines()).toMatchObject([
       { product_code: 'TEA', quantity: 2, sub_total: 10, is_return: true, return_item: '' },
       { product_code: 'MILK', quantity: 3, sub_total: 12, project_no: '' },
@@ -74,7 +75,7 @@ describe('a saved invoice', () => {
       if (header) editSaved(db, header);
     };
     look(madeFrom('deliveryorder'));
-    expect(give(savedDocument(db, INV), 'C2')).toMatchObject({ returned: ['MILK'] });
+    expect(give(savedDocument(db, INV), 'C2')).toMatchObject({ invoice: ['MILK'] });
     look(madeFrom('deliveryorder'));
     for (const type of ['credit', 'deliveryorder']) {
       expect(madeFrom(type)?.customer()).toMatchObject({ cust_code: 'C2' });
@@ -87,7 +88,10 @@ describe('a saved invoice', () => {
       db.upsert('salesperson_payment', { payment_id, is_paid, cust_code: 'C1', with_doc_id: INV });
     pay('CASH', false);
     pay('ONLINE', true);
-    expect(give(savedDocument(db, INV), 'C2').paid).toMatchObject([{ id: 'ONLINE' }]);
+    expect(give(savedDocument(db, INV), 'C2')).toMatchObject({
+      paid: [{ id: 'ONLINE' }],
+      moved: [{ id: 'CASH' }],
+    });
     expect(db.from('salesperson_payment').all()).toMatchObject([
       { payment_id: 'CASH', cust_code: 'C2', with_doc_id: INV },
       { payment_id: 'ONLINE', cust_code: 'C1', with_doc_id: '' },

@@ -1,4 +1,3 @@
-import { EMPTY } from '@/foundation/constants/values';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Companion, companionsOf, isTied } from './companions';
 import { releasePayments } from './companionTies';
@@ -10,25 +9,28 @@ import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 export interface Unfit extends UnfitLines {
   /** Payments that the former customer made online. They stay with that customer. */
   readonly paid: readonly Companion[];
+  /** Payments that go along. The office may have them for the former customer. */
+  readonly moved: readonly Companion[];
 }
 
 /**
  * Gives a document to another customer. What was entered stays, except details that belong to the former one:
- * invoices of returned goods, projects, and what was paid online. Call `notePaidOnline` first.
+ * invoices of returned goods, projects, and what was paid online. Call `notePaidOnline` first. Returns `undefined`
+ * if only the branch changed.
  */
 export const changeCustomer = (
   db: CompanyStore,
   document: WorkingDocument,
   customer: ChosenCustomer,
-): Unfit =>
+): Unfit | undefined =>
   db.write(() => {
     const former = document.customer().cust_code;
     if (!document.keepCustomer(customer)) throw new Error("The customer wasn't stored");
+    if (former === customer.cust_code) return undefined;
     const number = document.number();
     const companions = companionsOf(db, number);
-    const isOther = former !== EMPTY && former !== customer.cust_code;
-    const paid = companions.filter((one) => isOther && one.kind === 'payment' && !isTied(one));
-    if (isOther) releasePayments(db, number);
+    const payments = companions.filter(({ kind, isHere }) => kind === 'payment' && isHere);
+    releasePayments(db, number);
     db.from('salesperson_payment').where({ with_doc_id: number }).update({ cust_code: customer.cust_code });
     const made = companions.flatMap(
       ({ kind, id, isHere }) => (kind === 'document' && isHere && savedDocument(db, id)) || [],
@@ -37,6 +39,7 @@ export const changeCustomer = (
     return {
       invoice: unfit.flatMap(({ invoice }) => invoice),
       project: unfit.flatMap(({ project }) => project),
-      paid,
+      paid: payments.filter((payment) => !isTied(payment)),
+      moved: payments.filter(isTied),
     };
   });

@@ -2,7 +2,7 @@ import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
 import { saveCart } from '@/cart/saveCart';
 import { abandonedSale } from '@/customers/abandonedSale';
-import { tellLinesToCheck } from '@/customers/linesToCheck';
+import { sendMovedPayments, tellLinesToCheck } from '@/customers/linesToCheck';
 import { changeCustomer } from '@/documents/changeCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
@@ -88,6 +88,8 @@ export const createDocument = async (
   setDocumentType(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
-  if (answer === 'change' || unfit.paid.length > 0) void tellLinesToCheck(db, document, unfit);
+  if (!unfit) return true;
+  sendMovedPayments(db, unfit);
+  void tellLinesToCheck(db, document, unfit);
   return true;
 };
