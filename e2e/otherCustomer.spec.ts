@@ -8,42 +8,45 @@ const changeCustomer = async (page: Page, before: RegExp, customer: string): Pro
   await page.getByRole('button', { name: customer }).first().click();
 };
 
-test("returned goods get an invoice of the new customer, and stay returned if there isn't one", async ({
+test("returned goods get invoices of the new customer, and stay returned if there aren't any", async ({
   page,
   office,
 }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Credit Note', /^New$/);
   await chooseCustomer(page, /AH SENG/);
-  await press(page, 'LUMOSEARCH');
-  await page.getByRole('searchbox').fill('kopi02');
-  await page.getByText('KOPI02', { exact: true }).click();
-  await page.getByText('RETURN THIS ITEM').click();
-  await page.getByText('IV-00148').click();
-  await press(page, 'ADD & GO CART');
+  for (const product of ['KOPI02', 'SOSCI1']) {
+    await press(page, 'LUMOSEARCH');
+    await page.getByRole('searchbox').fill(product);
+    await page.getByText(product, { exact: true }).click();
+    await page.getByText('RETURN THIS ITEM').click();
+    await button(page, /^IV-00148/).click();
+    await press(page, 'ADD & GO CART');
+  }
 
   await changeCustomer(page, /^AH SENG/, 'BAKERI BUNGA RAYA');
-  await expect(dialog(page)).toContainText(/choose an invoice of Bakeri Bunga Raya.*KOPI02/s);
+  await expect(dialog(page)).toContainText(/invoice of Bakeri Bunga Raya.*KOPI02, SOSCI1/s);
   await answer(page, 'OKAY');
   await expect(page.getByText('No outstanding invoice found')).toBeVisible();
   await press(page, 'UPDATE');
-  await expect(page.getByText('RETURN', { exact: true })).toBeVisible();
-
-  await changeCustomer(page, /^BAKERI/, 'AH SENG & SONS');
-  await press(page, /KOPI02/);
-  await page.getByText('RETURN THIS ITEM').click();
-  await page.getByText('IV-00148').click();
+  await button(page, /^IV-00182/).click();
   await press(page, 'UPDATE');
-  await changeCustomer(page, /^AH SENG/, 'GREEN LANE GROCER');
+  await expect(page.getByText('RETURN', { exact: true })).toBeVisible();
+  await expect(page.getByText('Invoice: IV-00182')).toBeVisible();
+
+  await changeCustomer(page, /^BAKERI/, 'GREEN LANE GROCER');
   await answer(page, 'OKAY');
-  await page.getByText('IV-00272').click();
+  await button(page, /^IV-00274/).click();
   await press(page, 'UPDATE');
   await press(page, 'TRANSFER');
   await answer(page, 'TRANSFER');
   await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
   const [{ object: note }] = await office.received('transfer_order');
   expect(note.cust_company_name).toBe('Green Lane Grocer');
-  expect(JSON.parse(note.OrderitemList[0].return_item).invoice_code).toBe('IV-00272');
+  const invoices = note.OrderitemList.map(
+    (line: { return_item: string }) => JSON.parse(line.return_item).invoice_code,
+  );
+  expect(invoices).toEqual([undefined, 'IV-00274']);
 });
 
 test('cash of an abandoned sale goes to the next customer only as a correction', async ({ page, office }) => {

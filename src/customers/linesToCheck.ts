@@ -1,7 +1,7 @@
 import type { Unfit } from '@/documents/changeCustomer';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { tell, tellMissing } from '@/foundation/messages';
-import { chooseInvoice, orderOf } from '@/navigation/cartRoutes';
+import { chooseInvoices } from '@/navigation/cartRoutes';
 import { sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentToCheckText } from './linesToCheckText';
@@ -11,7 +11,7 @@ export const sendMovedPayments = (db: CompanyStore, { moved }: Unfit): void => {
   for (const { kind, id } of moved) void sendAndTell(db, { kind, id, as: 'draft' });
 };
 
-/** Tells the user what to check, then leads to the new customer's invoices if a return needs one. */
+/** Tells the user what to check, then leads to the new customer's invoices if returns need one. */
 export const tellLinesToCheck = (
   db: CompanyStore,
   document: WorkingDocument,
@@ -19,7 +19,8 @@ export const tellLinesToCheck = (
 ): Promise<void> | undefined => {
   const message = documentToCheckText(db, document, unfit);
   if (!message) return undefined;
-  const [returned] = unfit?.invoice ?? [];
-  if (!returned) return tell(message, 'warning');
-  return tellMissing(message, () => chooseInvoice(orderOf(returned.document), returned.line));
+  const returned = unfit?.invoice ?? [];
+  return returned.length > 0
+    ? tellMissing(message, () => chooseInvoices(returned))
+    : tell(message, 'warning');
 };

@@ -115,18 +115,25 @@ export const openItemList = (order: Order): void => {
 export const openCatalog = (order: Order): void =>
   navigate(routesFor(order).catalog, { order_id: order?.order_id, showCartButton: false });
 
-const openLine = (order: Order, line: CartListObj, page?: 'invoices'): void => {
+const openLine = (order: Order, line: CartListObj, onInvoice?: () => void): void => {
   if (order) runtime.EditOrderType = EDIT_ORDER_EDIT_ITEM;
   navigate(routesFor(order).line, {
     product: { ...line, product_code: line.product_code ?? EMPTY },
     from: EDIT_PRODUCT,
     order,
-    page,
+    onInvoice,
   });
 };
 
-/** Opens a line of returned goods with the invoices to choose from. */
-export const chooseInvoice = (order: Order, line: CartListObj): void => openLine(order, line, 'invoices');
+interface ReturnedLine {
+  readonly document: WorkingDocument;
+  readonly line: CartListObj;
+}
+
+/** Opens the lines of returned goods, one after the other, with the invoices to choose from. */
+export const chooseInvoices = ([first, ...others]: readonly ReturnedLine[]): void => {
+  if (first) openLine(orderOf(first.document), first.line, () => chooseInvoices(others));
+};
 
 const groupMode = (order: Order, line: CartListObj | undefined): string => {
   if (order) return line ? EDIT_ORDER_EDIT_ITEM : EDIT_ORDER_ADD_ITEM;

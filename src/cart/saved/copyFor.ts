@@ -7,7 +7,7 @@ import { unfitLines } from '@/documents/lines/fitToCustomer';
 import { savedDocument } from '@/documents/savedDocument';
 import { tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
-import { chooseInvoice, orderOf } from '@/navigation/cartRoutes';
+import { chooseInvoices } from '@/navigation/cartRoutes';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { openSaved } from './openSaved';
 import { savedText } from './savedTexts';
@@ -35,7 +35,7 @@ export const copyFor = async (
   await tellMissing(`${copied}\n\n${toCheck}`, () => {
     openSaved(db, id);
     const returned = unfit?.invoice.map(({ line }) => line.random_id) ?? [];
-    const line = copy.lines().find(({ random_id }) => returned.includes(random_id));
-    if (line) chooseInvoice(orderOf(copy), line);
+    const lines = copy.lines().filter(({ random_id }) => returned.includes(random_id));
+    chooseInvoices(lines.map((line) => ({ document: copy, line })));
   });
 };

@@ -28,8 +28,8 @@ declare module '@/navigation/params' {
       from: string;
       /** The saved document that contains the line. */
       order?: SavedHeader;
-      /** Opens this page at once. */
-      page?: 'invoices';
+      /** Opens the invoices of returned goods at once. Called when the line is saved and closed. */
+      onInvoice?: () => void;
     };
   }
 }
@@ -46,7 +46,7 @@ const ProductLine = ({ document, given }: { document: WorkingDocument; given: Pr
   useEntryHeader(line.context, page === 'main', () => setShowsInfo(true));
 
   const startReturn = useLatest(returning.start);
-  const opensInvoices = getParam('page') === 'invoices';
+  const opensInvoices = getParam('onInvoice') !== undefined;
   useEffect(() => {
     if (opensInvoices) void startReturn();
   }, [opensInvoices, startReturn]);

@@ -50,8 +50,11 @@ export const useSaving = (
 
   const leave = (next: AfterSave): void => {
     const isNew = context.document.mode === ADD_ORDER;
-    if (getParam('page')) goBack();
-    else if (next === 'go') navigate(isNew ? 'Cart' : 'EditCart', isNew ? undefined : { order });
+    const onInvoice = getParam('onInvoice');
+    if (onInvoice) {
+      goBack();
+      onInvoice();
+    } else if (next === 'go') navigate(isNew ? 'Cart' : 'EditCart', isNew ? undefined : { order });
     else if (isNew || isFromList) goBack();
     else navigate('SearchToOrder', { order });
   };
