@@ -1,7 +1,7 @@
 import { NavigationContext, usePreventRemove } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { watchWork } from '@/server/watchWork';
-import { KeepScreen } from './keepScreen';
+import { KeepScreen } from './shownArea';
 
 /**
  * Asks for confirmation before the screen closes if it has unsaved changes, and keeps them while another area is

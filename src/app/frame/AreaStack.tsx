@@ -1,14 +1,14 @@
 import { HeaderBackContext } from '@react-navigation/elements';
 import { type ParamListBase, useIsFocused, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { createContext, type PropsWithChildren, useContext, useLayoutEffect, useState } from 'react';
+import { type PropsWithChildren, useContext, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import { DrawerButton } from '@/navigation/DrawerButton';
 import { frameText } from '@/navigation/frameTexts';
-import { KeepScreen } from '@/navigation/keepScreen';
 import type { Route } from '@/navigation/route';
 import { type AreaName, type ScreenName, stacksOf } from '@/navigation/routes';
+import { IsShown, KeepScreen } from '@/navigation/shownArea';
 import { COLUMN, useIsDesk } from '@/widgets/column';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { shade } from '@/widgets/theme';
@@ -20,8 +20,6 @@ import { ScreenHeader } from './ScreenHeader';
 import { componentOf } from './screens';
 
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
-
-const IsShown = createContext(true);
 
 interface ScreenPlaceProps extends PropsWithChildren {
   /** Whether the screen always stays rendered while another area is shown. */

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { visitText } from '@/fieldwork/visitTexts';
 import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
@@ -13,6 +13,7 @@ import {
 import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { navigate } from '@/navigation/go';
+import { IsShown } from '@/navigation/shownArea';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus } from '@/navigation/useScreen';
 import { Heart } from '@/startup/Heart';
@@ -48,10 +49,12 @@ export const useVisitFrame = ({ id, cust_code, onAddDocument }: VisitFrameOption
     runtime.CheckInType = id ? EDIT_CHECK_IN : ADD_CHECK_IN;
     Heart.refresh();
   });
+  const isShown = useContext(IsShown);
   useEffect(() => {
+    if (!isShown) return undefined;
     EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, cust_code || NOT_EXIST);
     return () => EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, NOT_EXIST);
-  }, [cust_code]);
+  }, [cust_code, isShown]);
 
   const openPhotos = () => {
     const owner = { bind_id: id ?? EMPTY, bind_type: BIND_TYPE_CI };
