@@ -1,10 +1,12 @@
+import { bundleLines } from '@/documents/bundles/bundleLines';
+import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import type { Unfit } from '@/documents/changeCustomer';
 import { unsoldLines } from '@/documents/lines/unsoldLines';
 import type { CartListObj } from '@/documents/records';
-import type { WorkingDocument } from '@/documents/workingDocument';
+import type { ChosenCustomer, WorkingDocument } from '@/documents/workingDocument';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { linesAtOtherPrices } from '@/products/entry/otherPrices';
-import type { CompanyStore } from '@/storage/schema/tables';
+import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 /** What the user should check after a document got another customer, or lines of another document. */
 
@@ -36,11 +38,11 @@ const paragraph = (reason: Reason, codes: readonly string[], customer: string): 
   return `${text(reason, { count: codes.length, customer })}\n${codes.slice(0, MOST_NAMED).join(', ')}${others}`;
 };
 
-export const codesOf = (lines: readonly { readonly product_code?: string | null }[]): readonly string[] =>
+const codesOf = (lines: readonly { readonly product_code?: string | null }[]): readonly string[] =>
   lines.map(({ product_code }) => product_code ?? '');
 
 /** Names the lines by reason; "" when there are none. */
-export const linesToCheckText = (
+const linesToCheckText = (
   codes: { readonly [Name in Reason]?: readonly string[] },
   customer: string,
 ): string =>
@@ -50,6 +52,18 @@ export const linesToCheckText = (
       return found.length > 0 ? [paragraph(reason, found, customer)] : [];
     })
     .join('\n\n');
+
+/** The same for the bundles of an order. */
+export const bundlesToCheckText = (
+  db: CompanyStore,
+  { cust_code, cust_name }: Pick<ChosenCustomer, 'cust_code' | 'cust_name'>,
+  bundles: Row<'order_table'>['event_items'],
+): string => {
+  const unsold = codesOf(unsoldLines(db, bundleLines({ order_id: '', event_items: bundles })));
+  const others = codesOf(itemsAtOtherPrices(db, cust_code, bundles));
+  const price = others.filter((code) => !unsold.includes(code));
+  return linesToCheckText({ unsold, price }, cust_name || cust_code);
+};
 
 /** The same for a document that lost what was `unfit` for its customer. */
 export const documentToCheckText = (

@@ -1,7 +1,6 @@
 import type { ListedCustomer } from '@/customers/customerList';
 import type { Branch } from '@/customers/customerPick';
-import { codesOf, documentToCheckText, linesToCheckText } from '@/customers/linesToCheckText';
-import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
+import { bundlesToCheckText, documentToCheckText } from '@/customers/linesToCheckText';
 import { copyDocument } from '@/documents/copyDocument';
 import { unfitLines } from '@/documents/lines/fitToCustomer';
 import { savedDocument } from '@/documents/savedDocument';
@@ -29,7 +28,7 @@ export const copyFor = async (
   const copied = savedText('copied', { id, source, customer: name });
   const { has_event_items, event_items = [] } = db.get('order_table', id) ?? {};
   const toCheck = has_event_items
-    ? linesToCheckText({ price: codesOf(itemsAtOtherPrices(db, cust_code, event_items)) }, name)
+    ? bundlesToCheckText(db, copy.customer(), event_items)
     : documentToCheckText(db, copy, unfit);
   if (!toCheck) return notifySaved(copied);
   await tellMissing(`${copied}\n\n${toCheck}`, () => {

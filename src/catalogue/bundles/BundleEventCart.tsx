@@ -3,8 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CartTopBar } from '@/cart/CartTopBar';
 import { StoredExtras } from '@/cart/extras/StoredExtras';
 import { useLatePrices } from '@/cart/useLatePrices';
-import { codesOf, linesToCheckText } from '@/customers/linesToCheckText';
-import { itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
+import { bundlesToCheckText } from '@/customers/linesToCheckText';
 import type { SavedHeader } from '@/documents/records';
 import { COLOR_CR, documentColours } from '@/foundation/constants/colours';
 import { EDIT_BUNDLE, SALES, SELECTINGCUSTOMER_FROM_BUNDLE } from '@/foundation/constants/values';
@@ -40,8 +39,7 @@ const tellOtherPrices = (order: BundleOrder): void => {
   const { customer, groups } = readBundleCart(companyDB(), order) ?? {};
   if (!customer?.cust_code) return;
   const bundles = groups?.flatMap(({ parent }) => parent) ?? [];
-  const price = codesOf(itemsAtOtherPrices(companyDB(), customer.cust_code, bundles));
-  const message = linesToCheckText({ price }, customer.cust_name);
+  const message = bundlesToCheckText(companyDB(), customer, bundles);
   if (message) void tell(message, 'warning');
 };
 

@@ -3,9 +3,13 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import type { CartListObj } from '../records';
 import { hasMembers } from './lineAmount';
 
+type Line = Pick<CartListObj, 'product_code' | 'parent'> & {
+  readonly children: readonly Pick<CartListObj['children'][number], 'child_code'>[];
+};
+
 /** Lines with products that the company no longer sells. */
-export const unsoldLines = (db: CompanyStore, lines: readonly CartListObj[]): CartListObj[] => {
-  const codesIn = (line: CartListObj) =>
+export const unsoldLines = <Sold extends Line>(db: CompanyStore, lines: readonly Sold[]): Sold[] => {
+  const codesIn = (line: Sold) =>
     hasMembers(line) ? line.children.map(({ child_code }) => child_code) : [line.product_code];
   const codes = lines.flatMap(codesIn).flatMap((code) => code ?? []);
   const sold = db.from('product_table').where({ product_status: 1 }).where(among('product_code', codes));
