@@ -3,8 +3,8 @@ import type { Cells } from './cells';
 /** Synchronous interface of both SQLite drivers. */
 
 /**
- * `scarce`: there is room for a few more changes. `full`: the latest are lost if the app closes. `closed`: the
- * browser has closed the database for good.
+ * `scarce`: there is room for a few more changes. `full`: the latest are lost if the app closes. `closed`: they
+ * may be lost, because the browser has closed the database.
  */
 export type SaveTrouble = 'scarce' | 'full' | 'closed' | null;
 

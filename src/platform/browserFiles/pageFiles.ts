@@ -89,7 +89,7 @@ const reserveWaiting = (error: unknown, ifFull: SaveTrouble): void => {
 /** Whether the app has restarted so recently that another restart would hardly help. */
 const isJustRestarted = (): boolean => {
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return start?.type === 'reload' && performance.now() < 60_000;
+  return start?.type === 'reload' && performance.now() < 10_000;
 };
 
 /** Set once the page is being reloaded. */
