@@ -36,7 +36,7 @@ const partsOfLine = (line: Line): readonly Part[] => {
   return children.map((child) => ({
     order_id,
     code: child.child_code,
-    amount: (child.child_total ?? 0) * packages,
+    amount: trimTrailingDecimal((child.child_total ?? 0) * packages),
   }));
 };
 
