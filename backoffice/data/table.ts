@@ -28,13 +28,15 @@ export class Table<R extends Row = Row> {
     return this.rows.filter((row) => (this.changes.get(String(row[this.key])) ?? SEEDED_AT) >= start);
   }
 
-  /** Changes or adds a row and updates its change time. */
+  /** Changes or adds a row and updates its change time. The row can also get another id. */
   change(id: unknown, fields: Partial<R>): R {
     const place = this.places.get(String(id)) ?? this.rows.length;
     const row = { ...(this.rows[place] ?? { [this.key]: id }), ...fields } as R;
     this.rows[place] = row;
-    this.places.set(String(id), place);
-    this.changes.set(String(id), databaseTime());
+    const present = String(row[this.key]);
+    this.places.delete(String(id));
+    this.places.set(present, place);
+    this.changes.set(present, databaseTime());
     return row;
   }
 }

@@ -8,7 +8,10 @@ type Branch = Row<'customer_salesperson_branch'>;
 /** "" if the document has no branch; `undefined` if its branch is no longer stored. */
 export const branchOfDocument = (db: CompanyStore, documentId: string): Branch | typeof EMPTY | undefined => {
   const branch_id = db.get('branch_order', documentId)?.branch_id;
-  return branch_id ? db.from('customer_salesperson_branch').where({ branch_id }).first() : EMPTY;
+  if (!branch_id) return EMPTY;
+  // A branch whose code has changed has two rows.
+  const rows = db.from('customer_salesperson_branch').where({ branch_id });
+  return rows.where({ branch_active: 1 }).first() ?? rows.first();
 };
 
 export interface BranchData {

@@ -15,6 +15,7 @@ import { branchDataOfDocument } from '../branchOrders';
 import { bundleItems, bundleLines } from '../bundles/bundleLines';
 import { totalsOfLines } from '../totals';
 import { customerFields } from './customerFields';
+import { presentCustomer, withPresentProducts } from './presentCodes';
 
 /** Converts an order of promotional bundles to the server's format. */
 
@@ -85,7 +86,7 @@ export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, se
     shippingfee: 0,
     grand_total: totalsOfLines(db, SALES, bundleLines(order)).grand_total,
     gst_amount: 0,
-    ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
+    ...customerFields(presentCustomer(db, cust_code ?? '')),
     salesperson_id: order.salesperson_id,
     order_status: as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER,
     order_remark: unescapeHtml(order.order_remark),
@@ -98,7 +99,7 @@ export const bundleOrderRecord = (db: CompanyStore, order: Order, as: SentAs, se
     cancel_status: as === 'cancelled' ? DELETED : NOT_DELETED,
     doc_type: SALES,
     consignment_type: order.consignment_type,
-    OrderitemList: [...items, ...deletedLines.map(itemRecord)],
+    OrderitemList: withPresentProducts(db, [...items, ...deletedLines.map(itemRecord)]),
     order_udf: order.udf_values,
     warehouse_code: '',
     log: '[]',

@@ -21,6 +21,7 @@ import type { LoadedLine, OrderItemObj, OrderListObj } from '../records';
 import { totalsOfLines } from '../totals';
 import { type BundleOrderRecord, bundleOrderRecord } from './bundleOrderRecord';
 import { CreditNoteKnockOff, type CreditNoteKnockOffDocument } from './knockOff';
+import { presentCustomer, withPresentProducts } from './presentCodes';
 import { selfOrderRecord, type TransferAPIObj_SelfOrder } from './selfOrderRecord';
 import { type TransferAPIObj, wireRecord } from './wireRecord';
 
@@ -80,11 +81,12 @@ const recordOf = (
   sentAt: Date,
 ): OutgoingDocument => {
   const { order_id, sales_person_id } = document;
-  const cust_code = document.cust_code ?? '';
+  const customer = presentCustomer(db, document.cust_code ?? '');
   const cancelStatus = as === 'cancelled' ? DELETED : NOT_DELETED;
   // The server rejects records older than its own, for example a delayed draft.
   const sent = {
     ...document,
+    cust_code: customer.cust_code,
     order_status: as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER,
     updated_at: sentAt,
   };
@@ -93,7 +95,7 @@ const recordOf = (
     type,
     cancelStatus,
     lines,
-    customer: db.get('customer_table', cust_code) ?? { cust_code },
+    customer,
     totals: totalsOfLines(
       db,
       type,
@@ -107,7 +109,10 @@ const recordOf = (
     now: sentAt,
   });
   const knockOff = type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus) : [];
-  return { order, knockOff: knockOffOf(knockOff, db.get('outbox', `document:${order_id}`)?.knock_off) };
+  return {
+    order: { ...order, OrderitemList: withPresentProducts(db, order.OrderitemList) },
+    knockOff: knockOffOf(knockOff, db.get('outbox', `document:${order_id}`)?.knock_off),
+  };
 };
 
 /** `undefined` if the document is no longer stored. */

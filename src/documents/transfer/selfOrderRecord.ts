@@ -18,6 +18,7 @@ import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { branchDataOfDocument } from '../branchOrders';
 import { customerFields } from './customerFields';
+import { presentCustomer, withPresentProducts } from './presentCodes';
 
 /** Converts a customer's own order to the server's format. Drafts wait for approval or payment. */
 
@@ -59,7 +60,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     shippingfee: order.shippingfee ?? 0,
     grand_total: order.grand_total ?? 0,
     gst_amount: 0,
-    ...customerFields(db.get('customer_table', cust_code ?? '') ?? { cust_code: cust_code ?? '' }),
+    ...customerFields(presentCustomer(db, cust_code ?? '')),
     cust_incharge_person: order.ordered_by ?? activeUsername(),
     salesperson_id: order.salesperson_id,
     order_status: String(as === 'draft' ? TRANSFER_CART : TRANSFER_ORDER),
@@ -74,7 +75,7 @@ export const selfOrderRecord = (db: CompanyStore, order: Row<'order_table'>, as:
     cancel_status: String(as === 'cancelled' ? DELETED : NOT_DELETED),
     doc_type: SALES,
     order_from: ORDER_FROM_CUSTOMER,
-    OrderitemList: [...lines, ...deletedLines].map(itemRecord),
+    OrderitemList: withPresentProducts(db, [...lines, ...deletedLines].map(itemRecord)),
   };
 };
 

@@ -2,6 +2,7 @@ import { axios_conf as rest } from '@/foundation/constants/endpoints';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { flags, isOn } from '@/foundation/state/flags';
 import { untilNobodyTypes } from '@/foundation/state/typing';
+import { followCodes } from '@/storage/access/formerCodes';
 import { storedTag, storeTagged } from '@/storage/access/taggedList';
 import {
   v3db_insertCustomerSalesperson,
@@ -9,6 +10,7 @@ import {
 } from '@/storage/access/writesOfCustomers';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { NOT_MODIFIED } from '../request';
 import { anyRecord, listOf, needed, shapeOf } from '../shape';
 import { inSlices } from '../sync/slices';
@@ -22,30 +24,37 @@ import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 const customers = shapeOf({ customer: needed(listOf(anyRecord)), salesperson: needed(listOf(anyRecord)) });
 
+const refresh = async (
+  db: CompanyStore,
+  path: string,
+  fields: RestFields,
+  isWanted: () => boolean,
+): Promise<boolean> => {
+  const stillAtWork = watchWork();
+  const isOfUse = () => stillAtWork() && isWanted();
+  const asked = { salesperson_id: activeSalesperson(), ...fields };
+  const isOnlyOnline = isOn(flags.app_cust_online_only);
+  const request = JSON.stringify([path, asked, isOnlyOnline]);
+  const answer = await v3api_http.get(path, asked, customers, storedTag(db, request));
+  if (!answer.ok) return onError('Refresh customer', answer.error);
+  if (!isOfUse()) return false;
+  if (answer.reply === NOT_MODIFIED) return true;
+  const data = onResponse(answer.reply);
+  if (typeof data === 'boolean') return false;
+  const { part, finish } = storeTagged(db, request, answer.tag ?? '');
+  const store = (slice: unknown) => part(() => isOfUse() && v3db_insertMinimalCustomers(slice));
+  await inSlices(data.customer, store, untilNobodyTypes);
+  const relate = (slice: unknown) => part(() => isOfUse() && v3db_insertCustomerSalesperson(slice));
+  // With online customers only, this replaces all relations, so it must be stored at once.
+  if (isOnlyOnline) relate(data.salesperson);
+  else await inSlices(data.salesperson, relate, untilNobodyTypes);
+  if (!isOfUse()) return false;
+  finish();
+  return true;
+};
+
 const download = (path: string, fields: RestFields, isWanted: () => boolean = () => true): Promise<boolean> =>
-  withCompanyDB(async (db) => {
-    const stillAtWork = watchWork();
-    const isOfUse = () => stillAtWork() && isWanted();
-    const asked = { salesperson_id: activeSalesperson(), ...fields };
-    const isOnlyOnline = isOn(flags.app_cust_online_only);
-    const request = JSON.stringify([path, asked, isOnlyOnline]);
-    const answer = await v3api_http.get(path, asked, customers, storedTag(db, request));
-    if (!answer.ok) return onError('Refresh customer', answer.error);
-    if (!isOfUse()) return false;
-    if (answer.reply === NOT_MODIFIED) return true;
-    const data = onResponse(answer.reply);
-    if (typeof data === 'boolean') return false;
-    const { part, finish } = storeTagged(db, request, answer.tag ?? '');
-    const store = (slice: unknown) => part(() => isOfUse() && v3db_insertMinimalCustomers(slice));
-    await inSlices(data.customer, store, untilNobodyTypes);
-    const relate = (slice: unknown) => part(() => isOfUse() && v3db_insertCustomerSalesperson(slice));
-    // With online customers only, this replaces all relations, so it must be stored at once.
-    if (isOnlyOnline) relate(data.salesperson);
-    else await inSlices(data.salesperson, relate, untilNobodyTypes);
-    if (!isOfUse()) return false;
-    finish();
-    return true;
-  }, false);
+  withCompanyDB((db) => refresh(db, path, fields, isWanted).finally(followCodes(db)), false);
 
 export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
   download(rest.req_mbl_customer_bysalesman, {});

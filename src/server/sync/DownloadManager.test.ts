@@ -17,6 +17,7 @@ const { getDataCount } = await import('../pages/account');
 const { DownloadManager } = await import('./DownloadManager');
 const { alone } = await import('./downloads');
 const { documentTemplates } = await import('./catalogue/customers');
+const { RECOVERIES } = await import('./recovery');
 const { fetchPictures } = await import('./fetchPictures');
 const { withoutDownloads } = await import('./work');
 const { registerDeviceForPush } = await import('../action/registration');
@@ -309,6 +310,40 @@ it('keeps the customer of an unsent order without offering it after its salesper
   expect(db.from('customer_table').count()).toBe(own + 1);
   expect(before).toContainEqual({ cust_code: '300-A001' });
   expect(servedCustomers(db, 3).pick('cust_code')).not.toContainEqual({ cust_code: '300-A001' });
+});
+
+it('offers and sends only the present codes after the server has changed them', async () => {
+  const { outgoingDocument } = await import('@/documents/transfer/outgoingDocument');
+  const { writeDocument } = await import('@/documents/writeDocument');
+  await workFor('serimaju', '2');
+  await DownloadManager.syncAll();
+  const products = () => db.from('product_table').where({ product_status: 1 });
+  const before = { customers: servedCustomers(db, 2).count(), products: products().count() };
+  const order_item_id = 1;
+  const line = {
+    order_item_id,
+    random: '1',
+    product_code: 'MEE02',
+    unit_uom: 'PKT',
+    quantity: 1,
+    unit_price: 2,
+    sub_total: 2,
+    status: 0,
+  };
+  const order = { random: '1', order_id: 'SO-9', cust_code: '300-A001', sales_person_id: 2, order_status: 0 };
+  const document = { ...order, order_date: '2026-03-05', order_remark: '', updated_at: new Date() };
+  writeDocument(db, { document, lines: [line], type: 'sales' } as never);
+
+  await office.change('serimaju', 'customers', '300-A001', { cust_code: 'NEW-1' });
+  await office.change('serimaju', 'products', 'MEE02', { product_code: 'MEE-2' });
+  await DownloadManager.syncAll();
+  expect({ customers: servedCustomers(db, 2).count(), products: products().count() }).toEqual(before);
+  expect(outgoingDocument(db, 'SO-9', 'final', new Date())?.order).toMatchObject({
+    cust_code: 'NEW-1',
+    OrderitemList: [{ product_code: 'MEE-2' }],
+  });
+  for (const { fix, inCloud, count } of RECOVERIES)
+    if (/^(customer|product)$/.test(fix)) expect(count(db)).toBe((await getDataCount())?.[inCloud]);
 });
 
 it("keeps the last documents of a colleague's customers", async () => {

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/foundation/texts/UiTexts';
 import { report } from '@/platform/report';
-import { among } from '@/storage/engine/conditions';
+import { among, gt } from '@/storage/engine/conditions';
 import type { Query } from '@/storage/engine/Query';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore, FieldOf, TableName, Tables } from '@/storage/schema/tables';
@@ -37,13 +37,18 @@ export interface Recovery extends StoredRows {
 
 /**
  * The table may contain rows of other salespeople, which the server doesn't count. `rowsIn` leaves them out.
+ * Rows with the same `id` are one record whose code has changed.
  */
 const inTable = <T extends TableName>(
   table: T,
   key: FieldOf<T>,
   rowsIn: (db: CompanyStore) => Query<Tables, T> = (db) => db.from(table),
+  id = key,
 ): StoredRows => ({
-  count: (db) => rowsIn(db).count(),
+  count: (db) => {
+    const known = rowsIn(db).where(gt(id, 0));
+    return rowsIn(db).count() - known.count() + known.distinct(id).count();
+  },
   keys: (db) =>
     rowsIn(db)
       .pick(key)
@@ -53,8 +58,11 @@ const inTable = <T extends TableName>(
 export const RECOVERIES: readonly Recovery[] = [
   {
     label: 'cust',
-    ...inTable('customer_table', 'cust_code', (db) =>
-      db.from('customer_table').where(among('cust_id', ownCustomerIds(db, activeSalesperson()))),
+    ...inTable(
+      'customer_table',
+      'cust_code',
+      (db) => db.from('customer_table').where(among('cust_id', ownCustomerIds(db, activeSalesperson()))),
+      'cust_id',
     ),
     inCloud: 'custInCloud',
     fix: 'customer',
@@ -74,7 +82,7 @@ export const RECOVERIES: readonly Recovery[] = [
   },
   {
     label: 'product',
-    ...inTable('product_table', 'product_code'),
+    ...inTable('product_table', 'product_code', undefined, 'product_id'),
     inCloud: 'productInCloud',
     fix: 'product',
     list: 'productList',

@@ -1,4 +1,5 @@
 import { report } from '@/platform/report';
+import { followCodes } from '@/storage/access/formerCodes';
 import { gt } from '@/storage/engine/conditions';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeCompany, activeSalesperson } from '@/storage/files/companyList';
@@ -114,7 +115,7 @@ const prepareAndRun = async <Result>(
     pictures: new Set(),
     watchdog,
   };
-  const result = await run(work);
+  const result = await run(work).finally(followCodes(db));
   if (!watchdog.isAborted()) void fetchLeftPictures(db);
   return result;
 };
