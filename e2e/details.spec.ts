@@ -86,6 +86,9 @@ test("an order isn't dated by a look at its details", async ({ page, office }) =
   await press(page, 'Close');
   await expect(page.getByText('BACK DOOR')).toBeVisible();
   await page.clock.setSystemTime(new Date('2027-03-02T08:00:00+08:00'));
+  await press(page, 'Add-On');
+  await expect(page.getByRole('button', { name: 'Document date 02 Mar 2027' })).toBeVisible();
+  await press(page, 'Close');
   await press(page, 'SAVE');
   await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
   const [{ object: sent }] = await office.received('transfer_order');

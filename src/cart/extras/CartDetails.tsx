@@ -7,20 +7,19 @@ import type { CartContent } from '../cartContent';
 import { StoredExtras } from './StoredExtras';
 
 interface CartDetailsProps {
-  cart: Pick<CartContent, 'document' | 'header'>;
+  cart: Pick<CartContent, 'document'>;
   /** The saved document that is being edited. */
   order: SavedHeader | undefined;
   onClose: () => void;
 }
 
-export const CartDetails = ({ cart: { document, header }, order, onClose }: CartDetailsProps) => {
+export const CartDetails = ({ cart: { document }, order, onClose }: CartDetailsProps) => {
   const discountAll = (discount: OverallDiscount) => {
     if (document.discountAll(discount)) EventBus.emit(EVENT_DISCOUNT_UPDATED, {});
   };
   return (
     <StoredExtras
       document={document}
-      header={header}
       isEditOrder={order !== undefined}
       onClose={onClose}
       onAttachmentClick={() => {

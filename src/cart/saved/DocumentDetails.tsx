@@ -19,7 +19,6 @@ export const DocumentDetails = ({ documentId, onClose, onStored }: DocumentDetai
     <StoredExtras
       isEditOrder
       document={document}
-      header={document.header()}
       onClose={(isStored) => {
         onClose();
         if (isStored) onStored(documentId);

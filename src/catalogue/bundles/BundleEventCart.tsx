@@ -57,7 +57,7 @@ export const BundleEventCart = () => {
   useLatePrices(() => cart && tellOtherPrices(cart.order));
   if (!cart) return cart === null && <EmptyState text={texts.no_record} />;
 
-  const { order, customer, header, groups } = cart;
+  const { order, customer, groups } = cart;
   const leave = () => {
     if (getParam('loadingExisting')) restart('OrdersList', 'Orders');
     else goBack();
@@ -105,7 +105,6 @@ export const BundleEventCart = () => {
       {hasExtras && (
         <StoredExtras
           document={headerStore(companyDB(), order)}
-          header={header}
           isEditOrder={saved !== undefined}
           onClose={() => setHasExtras(false)}
         />

@@ -21,7 +21,7 @@ interface BundleFootProps {
 /** The total of the bundles and the buttons to save or send them. */
 export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: BundleFootProps) => {
   const texts = useTexts();
-  const { count, quantity, amount, groups, header } = cart;
+  const { count, quantity, amount, groups, note } = cart;
   const counted = texts.bundle_qty
     .replace('@qty', () => String(quantity))
     .replace('@item', () => String(count));
@@ -48,9 +48,9 @@ export const BundleFoot = ({ cart, colour, onExtras, onSave, onTransfer }: Bundl
           onClick={onExtras}
         />
       </View>
-      {header.order_delivery_note !== '' && (
+      {note !== '' && (
         <PlainText numberOfLines={2} style={styles.note}>
-          {header.order_delivery_note}
+          {note}
         </PlainText>
       )}
       <View style={[styles.buttons, isLow && styles.part]}>

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { bundleItems, itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { linesAtOpening, withOffer, withQuantity } from '@/documents/bundles/bundleRules';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
@@ -86,6 +86,17 @@ it("saves one user's bundles with free goods at no cost", async () => {
     event_items: [{ dtl: [{ sub_total: 10 }] }, { dtl: [{ sub_total: 15 }] }],
   });
   expect(cart()).toMatchObject({ count: 0, customer: { cust_code: '' } });
+});
+
+it('dates an order on the day on which it is saved', async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 1, 17, 0) });
+  pick(2);
+  choose('C1');
+  const leftOpen = cart();
+  vi.setSystemTime(new Date(2027, 2, 2, 8, 0));
+  const order_id = (await saveBundleOrder(db, leftOpen)) ?? '';
+  expect(db.get('order_table', order_id)?.order_date).toMatch(/^2027-03-02/);
 });
 
 it('adds up fractional quantities without rounding errors', () => {

@@ -81,12 +81,15 @@ export interface BundleCart {
   readonly order: BundleOrder;
   readonly groups: readonly BundleGroup[];
   readonly customer: ChosenCustomer;
-  readonly header: DocumentHeader;
+  readonly note: string;
   readonly count: number;
   readonly quantity: number;
   /** Without free goods. */
   readonly amount: number;
 }
+
+const headerOf = (db: CompanyStore, order: BundleOrder): DocumentHeader =>
+  completeHeader(db, SALES, headerStore(db, order).header());
 
 /** Returns null if the saved order no longer exists. */
 export const readBundleCart = (db: CompanyStore, order: BundleOrder): BundleCart | null => {
@@ -98,7 +101,7 @@ export const readBundleCart = (db: CompanyStore, order: BundleOrder): BundleCart
     order,
     groups: byEvent(bundles),
     customer: bundleCustomer(db, order),
-    header: completeHeader(db, SALES, headerStore(db, order).header()),
+    note: headerOf(db, order).order_delivery_note ?? EMPTY,
     count: lines.length,
     quantity: sumQuantities(lines.map((line) => line.quantity)),
     amount: totalsOfLines(db, SALES, lines).grand_total,
@@ -123,9 +126,10 @@ export const forgetBundleOrder = (db: CompanyStore, { bundleType, order_id }: Bu
 /** Saves the order with its bundles and customer. Returns its number, or undefined on failure. */
 export const saveBundleOrder = (
   db: CompanyStore,
-  { order, groups, customer, header }: BundleCart,
+  { order, groups, customer }: BundleCart,
 ): Promise<string | undefined> =>
   saveWhole(db, null, () => {
+    const header = headerOf(db, order);
     const isNew = order.order_id === EMPTY;
     const salesperson_id = activeSalesperson();
     // A number is kept only if the order was sent before, but could not be stored.
