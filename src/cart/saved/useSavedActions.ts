@@ -19,7 +19,7 @@ import { askToDelete } from '../askToDelete';
 import { deleteDocument } from '../deleteDocument';
 import { transferDocument } from '../transferDocument';
 import { openSaved } from './openSaved';
-import { savedFault } from './savedFault';
+import { areSendable } from './savedFault';
 import { savedText } from './savedTexts';
 
 interface SavedActionsOptions {
@@ -43,21 +43,10 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
     else openSaved(companyDB(), documentId);
   });
 
-  /** Otherwise names the first document that the cart wouldn't send, and opens it. */
-  const areRight = async (documentIds: readonly string[]): Promise<boolean> => {
-    for (const id of documentIds) {
-      const fault = savedFault(companyDB(), id);
-      if (!fault) continue;
-      await tellMissing(`${nameOf(companyDB(), 'document', id)}\n\n${fault.text}`, () => open(id));
-      return false;
-    }
-    return true;
-  };
-
   const transferOrder = useLatest(async (documentId: string): Promise<void> => {
     if (restrictions.includes('transfer')) return tellMissing(texts.must_transfer_all, chooseAll);
     const answer = await askOnce(async () => {
-      if (!(await areRight([documentId]))) return undefined;
+      if (!(await areSendable(companyDB(), [documentId], open))) return undefined;
       const document = savedDocument(companyDB(), documentId);
       if (!document) return undefined;
       const { goodToGo, showOptions } = await checkDocument(document);
@@ -95,7 +84,7 @@ export const useSavedActions = ({ restrictions, openExtras, chooseAll }: SavedAc
   /** Transfers all documents, or none if one of them lacks required details. */
   const transferAll = async (documentIds: readonly string[]): Promise<void> => {
     const isMeant = await askOnce(async () => {
-      if (!(await areRight(documentIds))) return false;
+      if (!(await areSendable(companyDB(), documentIds, open))) return false;
       const lacking = await incompleteDocuments(companyDB(), documentIds);
       if (lacking.length === 0)
         return ask(texts.proceed_tran_order, { yes: texts.ok, no: texts.cancel }, texts.tran_order);

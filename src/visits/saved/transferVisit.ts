@@ -1,3 +1,5 @@
+import { openSavedAnywhere } from '@/cart/saved/openSaved';
+import { areSendable } from '@/cart/saved/savedFault';
 import { companionsOf } from '@/documents/companions';
 import { showsTotals, whatGoesToo } from '@/documents/companionTexts';
 import { incompleteDocuments } from '@/documents/incompleteDocuments';
@@ -52,6 +54,8 @@ export const transferVisit = async (
     const message = [visitText('incomplete'), '', namesOf(db, lacking)].join('\n');
     return tellMissing(message, () => complete(first));
   }
+  const open = (documentId: string) => openSavedAnywhere(db, documentId);
+  if (!(await areSendable(db, documentsOf(db, id), open))) return;
   const answers = { yes: texts.ok, no: texts.cancel };
   if (await ask(texts.transfer_checkin_msg, answers, texts.transfer_checkin)) await sendVisit(db, id);
 };
