@@ -2,6 +2,7 @@ import { fingerprint } from '@/foundation/helper/fingerprint';
 import { notify } from '@/foundation/messages';
 import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
+import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -35,6 +36,14 @@ const canTell = (db: CompanyStore, { kind, as }: Item): boolean =>
 const newestTime = (before: Date | null | undefined): Date =>
   new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
 
+/** Records keep their customer's code from when they were entered. The back office only knows its present one. */
+const wireRecord = (db: CompanyStore, item: Item, sentAt: Date): object | undefined => {
+  const record = KINDS[item.kind].wireRecord(db, item, sentAt);
+  return record && 'cust_code' in record && typeof record.cust_code === 'string'
+    ? { ...record, cust_code: presentCustomerCode(db, record.cust_code) }
+    : record;
+};
+
 /**
  * Stores the record in its current form for sending in the background. Another user or nobody may be logged
  * in by then.
@@ -43,9 +52,7 @@ export const noteWaiting = (db: CompanyStore, item: Item): void =>
   noteSending(db, item, {
     owner: ownerOf(db, item),
     content: contentOf(db, item),
-    record: canTell(db, item)
-      ? KINDS[item.kind].wireRecord(db, item, newestTime(entryOf(db, item)?.sent_at))
-      : undefined,
+    record: canTell(db, item) ? wireRecord(db, item, newestTime(entryOf(db, item)?.sent_at)) : undefined,
     waits: true,
   });
 
@@ -56,7 +63,7 @@ const recordToSend = (db: CompanyStore, item: Item, sentAt: Date): object | unde
   if (entry?.record && entry.sent_as === item.as && (isSame || !isStored(db, item))) {
     return JSON.parse(entry.record);
   }
-  return canTell(db, item) ? KINDS[item.kind].wireRecord(db, item, sentAt) : undefined;
+  return canTell(db, item) ? wireRecord(db, item, sentAt) : undefined;
 };
 
 /**

@@ -315,6 +315,8 @@ it('keeps the customer of an unsent order without offering it after its salesper
 it('offers and sends only the present codes after the server has changed them', async () => {
   const { outgoingDocument } = await import('@/documents/transfer/outgoingDocument');
   const { writeDocument } = await import('@/documents/writeDocument');
+  const { storePayment } = await import('@/documents/payments/storePayment');
+  const { send } = await import('@/outbox/send');
   await workFor('serimaju', '2');
   await DownloadManager.syncAll();
   const products = () => db.from('product_table').where({ product_status: 1 });
@@ -333,6 +335,8 @@ it('offers and sends only the present codes after the server has changed them', 
   const order = { random: '1', order_id: 'SO-9', cust_code: '300-A001', sales_person_id: 2, order_status: 0 };
   const document = { ...order, order_date: '2026-03-05', order_remark: '', updated_at: new Date() };
   writeDocument(db, { document, lines: [line], type: 'sales' } as never);
+  const paid = { payment_id: 'OR-9', cust_code: '300-A001', salesperson_id: 2, payment_amount: 5 };
+  const payment_id = storePayment(db, { ...paid, line: { payment_method: 'CASH' } });
 
   await office.change('serimaju', 'customers', '300-A001', { cust_code: 'NEW-1' });
   await office.change('serimaju', 'products', 'MEE02', { product_code: 'MEE-2' });
@@ -342,6 +346,8 @@ it('offers and sends only the present codes after the server has changed them', 
     cust_code: 'NEW-1',
     OrderitemList: [{ product_code: 'MEE-2' }],
   });
+  expect(await send(db, 'payment', payment_id, 'draft')).toMatchObject({ isTaken: true });
+  expect(await office.received('transfer_payment')).toMatchObject([{ object: { cust_code: 'NEW-1' } }]);
   for (const { fix, inCloud, count } of RECOVERIES)
     if (/^(customer|product)$/.test(fix)) expect(count(db)).toBe((await getDataCount())?.[inCloud]);
 });
