@@ -70,7 +70,7 @@ test('a payment for twelve documents is applied, saved, printed and sent to the 
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
   await office.change('ledger', 'invoice OLD-10', { open: 0 });
   await page.getByRole('button', { name: CUSTOMER }).click();
-  await expect(dialog(page)).toContainText('no longer open at the office: OLD-10.');
+  await expect(dialog(page)).toContainText('or only in part: OLD-10.');
   await answer(page, 'OKAY');
   await page.getByRole('link', { name: /back$/ }).click();
   const [draft] = await office.received('transfer_payment');

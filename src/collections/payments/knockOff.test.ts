@@ -83,14 +83,16 @@ it('ignores documents settled by other payments, but not its own', () => {
   ]);
 });
 
-it('keeps what was settled when the documents are loaded again, and names those no longer owed', () => {
+it('keeps what was settled when the documents are loaded again, and names those that others paid', () => {
   const [paid, open, taken] = ['PAID', 'OPEN', 'TAKEN'].map((code) => document(code, '2024-01-01', 100));
   if (!paid || !open || !taken) throw new Error('Three documents are needed');
   const before = applyAmount(loadedDebts([paid, open, taken], here()), 250);
   const now = [document('OPEN', '2024-01-01', 80), taken];
-  const settledAgain = knockOff.settleAgain(loadedDebts(now, here({}, { TAKEN: 30 })), before);
+  const loaded = loadedDebts(now, here({}, { TAKEN: 30 }));
+  const settledAgain = knockOff.settleAgain(loaded, before);
   expect([amounts(settledAgain), appliedTotal(settledAgain)]).toEqual([[80, 30], 80]);
-  expect(knockOff.noLongerOwed(before, [open, taken])).toEqual(['PAID']);
+  expect(knockOff.noLongerOwed(before, loaded)).toEqual(['PAID', 'OPEN', 'TAKEN']);
+  expect(knockOff.noLongerOwed(before, before)).toEqual([]);
 });
 
 it('shows one month at a time, in the order of the back office, and unapplied receipts', () => {

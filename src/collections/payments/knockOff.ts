@@ -1,5 +1,5 @@
 import type { SettledDocument } from '@/documents/payments/storePayment';
-import { type AgeingDocument, keyOfDocument } from '@/server/pages/ageingDocument';
+import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import type { Row } from '@/storage/schema/tables';
 import { balanceOf, type DebtMonth, monthsOf, sum, yearMonthOf } from './debtMonths';
 import { type Debt, debtOf, isDebt, type SettledHere, settledDocument, storedDebt } from './debts';
@@ -164,11 +164,13 @@ export const settleAgain = (state: KnockOff, before: KnockOff): KnockOff => {
   }));
 };
 
-/** Settled documents that the back office no longer lists as owed: cancelled, or paid by others. */
-export const noLongerOwed = (state: KnockOff, documents: readonly AgeingDocument[]): string[] => {
-  const owed = new Set(documents.filter(isDebt).map(keyOfDocument));
-  return settled(state)
-    .filter(({ key }) => !owed.has(key))
+/** Documents of which less can be settled than before they were loaded again: cancelled, or paid by others. */
+export const noLongerOwed = (before: KnockOff, loaded: KnockOff): string[] => {
+  const left = new Map(
+    settled(settleAgain(loaded, before)).map(({ key, knockoff_amount }) => [key, knockoff_amount]),
+  );
+  return settled(before)
+    .filter(({ key, knockoff_amount }) => (left.get(key) ?? 0) < knockoff_amount)
     .map(({ code }) => code);
 };
 

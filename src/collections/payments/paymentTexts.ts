@@ -35,7 +35,7 @@ export const paymentText = ownTexts({
     preview: 'Photo of the receipt',
     drops_payment: 'Beginning anew drops the payment with its photos. Save it first to keep it.',
     no_longer_owed:
-      'These documents are no longer open at the office: @codes. Check what this payment is applied to.',
+      'These documents are no longer open at the office, or only in part: @codes. Check what this payment is applied to.',
     saved_unapplied: 'Payment is saved. Unapplied: @amount',
     saved_here: 'Payments that you save stay here until they are transferred.',
     new_payment: 'New payment',
@@ -71,7 +71,7 @@ export const paymentText = ownTexts({
     photo_not_saved: '照片无法保存，请重试。',
     preview: '收据照片',
     drops_payment: '重新开始会删除这笔收款和照片。如需保留，请先保存。',
-    no_longer_owed: '以下单据在公司后台已不再是未付：@codes。请检查此收款抵销的单据。',
+    no_longer_owed: '以下单据在公司后台已不再是未付，或只有部分未付：@codes。请检查此收款抵销的单据。',
     saved_unapplied: '收款已保存。未抵销：@amount',
     saved_here: '您保存的收款会在这里等待发送。',
     new_payment: '新收款',

@@ -1,16 +1,22 @@
 import { useCallback, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
-import type { AgeingDocument } from '@/server/pages/ageingDocument';
 import { getAgingDetailedForCustomer } from '@/server/pages/statements';
+import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { companyDB } from '@/storage/files/companyDB';
 import { useLatest } from '@/widgets/useLatest';
 import { settledHere } from './debts';
-import { type KnockOff, loadedDebts, NOTHING_OWED, noLongerOwed, settleAgain, unappliedIn } from './knockOff';
+import { type KnockOff, loadedDebts, NOTHING_OWED, noLongerOwed, settleAgain } from './knockOff';
 import { paymentText } from './paymentTexts';
 
 /** `none`: the back office has no documents of the customer. */
 type Loading = 'loading' | 'failed' | 'none' | undefined;
+
+const loadedFrom = (
+  reply: NonNullable<Awaited<ReturnType<typeof getAgingDetailedForCustomer>>>,
+  custCode: string,
+  paymentId?: string,
+): KnockOff => loadedDebts(reply === NO ? [] : reply.ageing, settledHere(companyDB(), custCode, paymentId));
 
 /** The debts of the chosen customer, and the amounts that the payment settles. */
 export const useDebts = (first: KnockOff) => {
@@ -22,7 +28,7 @@ export const useDebts = (first: KnockOff) => {
   const ask = useCallback(async (custCode: string) => {
     newest.current += 1;
     const request = newest.current;
-    const reply = await getAgingDetailedForCustomer(custCode, NO, true);
+    const reply = await getAgingDetailedForCustomer(presentCustomerCode(companyDB(), custCode), NO, true);
     return { reply, isLate: request !== newest.current };
   }, []);
 
@@ -33,8 +39,8 @@ export const useDebts = (first: KnockOff) => {
   }, []);
 
   /** A payment may have been entered days before its customer's account is loaded again. */
-  const tellNoLongerOwed = useLatest((documents: readonly AgeingDocument[]): void => {
-    const codes = noLongerOwed(knockOff, documents);
+  const tellNoLongerOwed = useLatest((loaded: KnockOff): void => {
+    const codes = noLongerOwed(knockOff, loaded);
     if (codes.length > 0) tell(paymentText('no_longer_owed', { codes: codes.join(', ') }));
   });
 
@@ -49,9 +55,8 @@ export const useDebts = (first: KnockOff) => {
       if (isLate) return;
       if (reply === null) return setLoading('failed');
       setLoading(reply === NO ? 'none' : undefined);
-      const documents = reply === NO ? [] : reply.ageing;
-      tellNoLongerOwed(documents);
-      const loaded = loadedDebts(documents, settledHere(companyDB(), custCode, paymentId));
+      const loaded = loadedFrom(reply, custCode, paymentId);
+      tellNoLongerOwed(loaded);
       change((before) => settleAgain(loaded, before));
     },
     [ask, tellNoLongerOwed],
@@ -59,12 +64,12 @@ export const useDebts = (first: KnockOff) => {
 
   /** Loads only the unapplied receipts, for a saved payment, which keeps its documents. */
   const loadUnapplied = useCallback(
-    async (custCode: string): Promise<void> => {
+    async (custCode: string, paymentId: string): Promise<void> => {
       const { reply, isLate } = await ask(custCode);
       if (isLate || reply === null) return;
-      const documents = reply === NO ? [] : reply.ageing;
-      tellNoLongerOwed(documents);
-      const { unappliedDocuments } = unappliedIn(documents);
+      const loaded = loadedFrom(reply, custCode, paymentId);
+      tellNoLongerOwed(loaded);
+      const { unappliedDocuments } = loaded;
       change((before) => ({ ...before, unappliedDocuments }));
     },
     [ask, tellNoLongerOwed],

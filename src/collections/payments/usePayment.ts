@@ -60,7 +60,7 @@ export const usePayment = () => {
   );
 
   useEffect(() => {
-    if (stored) loadUnapplied(stored.cust_code);
+    if (stored) loadUnapplied(stored.cust_code, stored.payment_id);
     else if (first.entered.cust_code) load(first.entered.cust_code);
   }, [stored, first, load, loadUnapplied]);
 
