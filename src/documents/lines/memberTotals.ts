@@ -30,10 +30,9 @@ export const storesAllPackages = ({
   children,
 }: Omit<StoredLine<Pick<Child, 'child_total'>>, 'parent'>): boolean => {
   const total = children.reduce((sum, { child_total }) => sum + (child_total ?? 0), 0);
-  const [missesAsAll, missesAsOne] = [total, total * quantity].map((amount) =>
-    Math.abs(amount - sub_total),
-  ) as [number, number];
-  return missesAsAll === missesAsOne ? storesAllByDefault() : missesAsAll < missesAsOne;
+  const distance = (amount: number): number => Math.abs(amount - sub_total);
+  const lead = distance(total * quantity) - distance(total);
+  return lead === 0 ? storesAllByDefault() : lead > 0;
 };
 
 export const multiplied = <Member extends Child>(
