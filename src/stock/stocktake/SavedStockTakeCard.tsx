@@ -28,7 +28,7 @@ export const SavedStockTakeCard = memo(({ saved, onOpen, onDelete, onTransfer }:
         ...(created_date ? [{ icon: 'description' as const, text: shownDate(created_date, true) }] : []),
         { icon: 'update', text: shownDate(updated_at) },
       ]}
-      aside={saved.backoffice_informed && <Icon name="check-circle" size={20} color={shade.good} />}
+      aside={saved.standing?.tone === 'good' && <Icon name="check-circle" size={20} color={shade.good} />}
       standing={saved.standing}
       onOpen={() => onOpen(saved)}
       remove={{ text: texts.delete, onPress: () => void onDelete(saved) }}

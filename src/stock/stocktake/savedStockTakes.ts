@@ -7,7 +7,7 @@ export const readSaved = (db: CompanyStore) => {
   const saved = db
     .from('saved_stock_take')
     .where({ salesperson_id: activeSalesperson(), deleted: false })
-    .pick('st_id', 'cust_code', 'cust_company_name', 'created_date', 'updated_at', 'backoffice_informed')
+    .pick('st_id', 'cust_code', 'cust_company_name', 'created_date', 'updated_at')
     .map((take) => {
       const { st_id } = take;
       return { ...take, count: db.from('saved_stocktake_items').where({ st_id }).count() };

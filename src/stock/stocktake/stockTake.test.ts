@@ -148,6 +148,17 @@ it('brings cleared counts back, without those made since for another customer', 
   expect(counted(saved)).toEqual(['MILK | MILKPCS 3']);
 });
 
+it('brings cleared counts back beside those made since for the same customer', () => {
+  keepCustomer(db, AMIN, AH_SENG);
+  count(AMIN, 'TEA', 'PCS', 12);
+  count(AMIN, 'TEA', 'CTN', 1);
+  const undo = clearStockTake(db, AMIN);
+  count(AMIN, 'TEA', 'PCS', 10);
+  count(AMIN, 'TEA', 'BOX', 3);
+  undo();
+  expect(counted(AMIN)).toEqual(['TEA | TEAPCS 10 | TEABOX 3 | TEACTN 1']);
+});
+
 it('counts into the stock take shown last, also if the device was full then', () => {
   countInto(db, AMIN);
   const write = vi.spyOn(db, 'write').mockImplementation(() => {
