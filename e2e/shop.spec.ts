@@ -139,9 +139,8 @@ test('a shop can repeat an order that may have arrived, and signs for the next o
     .toMatchObject([{}, { object: { order_status: '0' } }]);
 });
 
-test("a shop's photos are kept if it goes back while they are processed", async ({ page, office }) => {
-  await office.set({ app_attachment: { scene: 'Attachment' } });
-  // As slow as large photos on a phone.
+/** As slow as large photos on a phone. */
+const slowPhotos = async (page: Page): Promise<void> => {
   await page.addInitScript(() => {
     const { decode } = HTMLImageElement.prototype;
     HTMLImageElement.prototype.decode = async function () {
@@ -149,13 +148,31 @@ test("a shop's photos are kept if it goes back while they are processed", async 
       return decode.call(this);
     };
   });
-  await page.goto('/');
-  await enterShop(page, office, 'shop', '300-A001');
-  await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
-  await press(page, 'Photos');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Choose a photo');
-  await (await chooser).setFiles([PHOTO, PHOTO]);
-  await press(page, 'Back');
-  await expect(page.getByRole('button', { name: 'Photos' }).locator('..')).toContainText('2');
-});
+};
+
+for (const scene of ['Attachment', 'Photos']) {
+  test(`${scene}: a shop's photos are kept if it goes back while they are processed`, async ({
+    page,
+    office,
+  }) => {
+    const isSortedLater = scene === 'Attachment';
+    await office.set({ app_attachment: { scene } });
+    await slowPhotos(page);
+    await page.goto('/');
+    await enterShop(page, office, 'shop', '300-A001');
+    await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
+    await press(page, 'Photos');
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'Choose a photo');
+    await (await chooser).setFiles(isSortedLater ? [PHOTO, PHOTO] : PHOTO);
+    const back = page.getByRole(isSortedLater ? 'button' : 'link', { name: /back$/i });
+    await back.click();
+    if (!isSortedLater) {
+      await page.getByRole('checkbox', { name: 'SHELF' }).click();
+      await press(page, 'SAVE');
+      await back.click();
+    }
+    const badge = page.getByRole('button', { name: 'Photos' }).locator('..');
+    await expect(badge).toContainText(isSortedLater ? '2' : '1');
+  });
+}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FROM_GALLERY } from '@/foundation/constants/values';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
+import { useAskOnLeaving } from '@/navigation/useAskOnLeaving';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import type { ListedUpload, UploadOwner } from '@/storage/readers/uploads';
@@ -30,6 +31,7 @@ export const PhotoGallery = () => {
   const own = inCurrentLanguage(photoTexts);
   const { name, getParam, navigate } = useScreen<'PhotoGallery'>();
   const gallery = usePhotoGallery({ bind_id: getParam('bind_id'), bind_type: getParam('bind_type', '') });
+  const [isAdding, setAdding] = useState(false);
   const [shown, setShown] = useState<ListedUpload>();
 
   const openCamera = () =>
@@ -37,6 +39,13 @@ export const PhotoGallery = () => {
       toScanner: FROM_GALLERY,
       onGoBack: (picture) => gallery.take(ofCamera(picture)),
     });
+  const chooseOld = async () => {
+    const chosen = await ofLibrary(() => setAdding(true));
+    setAdding(false);
+    gallery.take(chosen);
+  };
+  // Its type is asked for once the photo is processed, within a second.
+  useAskOnLeaving(isAdding, async () => false);
   const button = { size: 24, width: 44, color: shade.ink } as const;
   useHeader({
     title: texts.attachment,
@@ -49,12 +58,7 @@ export const PhotoGallery = () => {
           onClick={async () => gallery.take(await ofPdf())}
         />
         {gallery.takesOldPhotos && (
-          <IconButton
-            {...button}
-            name="photo-library"
-            aria-label={own.library}
-            onClick={async () => gallery.take(await ofLibrary())}
-          />
+          <IconButton {...button} name="photo-library" aria-label={own.library} onClick={chooseOld} />
         )}
         <IconButton {...button} name="photo-camera" aria-label={own.camera} onClick={openCamera} />
       </>

@@ -39,8 +39,8 @@ export const ofCamera = (picture: TakenPicture): Capture => ({
 });
 
 /** Returns undefined if the user cancels. */
-export const ofLibrary = async (): Promise<Capture | undefined> => {
-  const [picture] = await pickPictures({ quality: device.os === 'ios' ? 0.5 : 0.7 });
+export const ofLibrary = async (onChosen: () => void): Promise<Capture | undefined> => {
+  const [picture] = await pickPictures({ quality: device.os === 'ios' ? 0.5 : 0.7, onChosen });
   return picture && { name: newName(), content: `data:${picture.mimeType};base64,${picture.base64}` };
 };
 
