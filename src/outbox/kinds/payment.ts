@@ -2,7 +2,6 @@ import { noteSentApart } from '@/documents/companionTies';
 import { convertPaymentDetails } from '@/documents/payments/convertPaymentDetails';
 import { isDocumentHere } from '@/documents/payments/documentPayment';
 import { transferPaymentToAPI } from '@/server/action/transfers';
-import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { removePayment } from '@/storage/delete/payments';
 import { among } from '@/storage/engine/conditions';
 import { withoutOwnKeys } from '@/storage/schema/ownKey';
@@ -30,7 +29,6 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   const payment = convertPaymentDetails(withoutOwnKeys(stored));
   return {
     ...payment,
-    cust_code: presentCustomerCode(db, stored.cust_code),
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,
     // Paid by the customer, not collected by a salesperson.
     ...(isOfOwnOrder(stored) && { salesperson_id: 0 }),

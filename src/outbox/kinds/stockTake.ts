@@ -1,6 +1,5 @@
 import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { transferStockTakeToAPI } from '@/server/action/transfers';
-import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { withoutOwnKeys } from '@/storage/schema/ownKey';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
@@ -19,9 +18,8 @@ const wireEntry = ({ own_key, ...entry }: ShelfEntry) =>
   );
 
 const wireRecord = (db: CompanyStore, { id }: Item, sentAt: Date) => {
-  const saved = db.get('saved_stock_take', Number(id));
-  if (!saved) return undefined;
-  const stored = { ...saved, cust_code: saved.cust_code && presentCustomerCode(db, saved.cust_code) };
+  const stored = db.get('saved_stock_take', Number(id));
+  if (!stored) return undefined;
   // Stock takes that were converted to a document are sent unchanged.
   if (stored.doc_ref_id) return withoutOwnKeys(stored);
   const { st_id, cust_code, cust_company_name, salesperson_id } = stored;

@@ -1,7 +1,6 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { transferCheckInToAPI } from '@/server/action/transfers';
-import { presentCustomerCode } from '@/storage/access/formerCodes';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { type Item, type Kind, replyTo, storedIn } from '../kind';
 import { isDeleted } from '../outboxTable';
@@ -54,8 +53,7 @@ export const visit: Kind = {
   before,
   wireRecord: (db, { id, as }) => {
     const stored = db.get('check_in_table', id);
-    const cust_code = stored?.cust_code && presentCustomerCode(db, stored.cust_code);
-    return stored && { ...stored, cust_code, status: as === 'draft' ? stored.status : STATUS[as] };
+    return stored && { ...stored, status: as === 'draft' ? stored.status : STATUS[as] };
   },
   after,
   post: (record: Row<'check_in_table'>, options) =>
