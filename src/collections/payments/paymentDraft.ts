@@ -1,9 +1,9 @@
 import { draftOf, forgetDraft, noteInDraft } from '@/documents/draft';
-import { tryWrite } from '@/documents/tryWrite';
 import { PAYMENT } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { readDate } from '@/foundation/helper/readDate';
 import type { Entered } from '@/navigation/askWhoseItIs';
+import { unlessFull } from '@/platform/unlessFull';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryPhotos } from './chequePhoto';
@@ -29,8 +29,7 @@ export const keepPayment = (
   const content = { entered, knockOff: { debts, all: debts, outstanding, shownOutstanding, unapplied } };
   // Without a customer there is nothing to keep: a date chosen today isn't meant for tomorrow's payments.
   const header = entered.cust_code ? JSON.stringify(content) : null;
-  // On a full phone the form goes on without being kept.
-  tryWrite(db, () => noteInDraft(db, PAYMENT, salesperson, { header }));
+  unlessFull(() => noteInDraft(db, PAYMENT, salesperson, { header }));
 };
 
 export const keptPayment = (db: CompanyStore, salesperson: number): PaymentContent => {

@@ -5,7 +5,6 @@ import { BIND_TYPE_PAYMENT, FROM_PAYMENT, FROM_SAVED_PAYMENT, PAYMENT } from '@/
 import { choose } from '@/foundation/messages';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
-import { unlessFull } from '@/platform/unlessFull';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -65,7 +64,7 @@ export const usePayment = () => {
   }, [stored, first, load, loadUnapplied]);
 
   useEffect(() => {
-    if (!stored) unlessFull(() => keepPayment(companyDB(), salesperson, { entered, knockOff }));
+    if (!stored) keepPayment(companyDB(), salesperson, { entered, knockOff });
   }, [stored, salesperson, entered, knockOff]);
 
   /** The payment's current or future number, under which its photos are stored. */
