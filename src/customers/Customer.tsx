@@ -47,7 +47,7 @@ export const Customer = () => {
   const [showsOptions, setShowsOptions] = useState(false);
   const { getParam, goBack } = useScreen<'Customer'>();
   const last = useLastDocument({
-    order: getParam('order'),
+    openDocument: () => caller.document?.(getParam('order')),
     pick: (customer, addLines) => pick({ customer, addLines }),
     leave: goBack,
   });

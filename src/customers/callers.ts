@@ -1,4 +1,7 @@
 import { enteredNewPayment } from '@/collections/payments/paymentDraft';
+import { openCurrentDocument } from '@/documents/openDocument';
+import type { SavedHeader } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { enteredCounts } from '@/fieldwork/bagCustomer';
 import { enteredVisit } from '@/fieldwork/enteredVisit';
 import { CHOICE, type VisitMode, visitMode } from '@/fieldwork/visitKeys';
@@ -74,6 +77,8 @@ export interface Caller<Answer = Answers[CallerToken]> {
   readonly isUrgent?: boolean;
   /** The company's filter for this caller; defaults to that of the document type. */
   readonly filter?: string;
+  /** The document that gets the customer. `order` is the saved one that is being edited. */
+  readonly document?: (order: SavedHeader | undefined) => WorkingDocument | undefined;
   /** What was entered there, if only the user knows whether it is also meant for another customer. */
   readonly entered?: (db: CompanyStore) => Entered | undefined | Promise<Entered | undefined>;
 }
@@ -104,6 +109,7 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
     keys: () => documentKeysOf(currentDocumentType() ?? EMPTY, orderType()),
     answer: () => ({ orderType: orderType() }),
     isUrgent: true,
+    document: (order) => openCurrentDocument(orderType() === EDIT_ORDER ? order?.order_id : undefined),
     entered: (db) => (orderType() === ADD_ORDER ? abandonedSale(db, currentDocumentType()) : undefined),
   },
   [SELECTINGCUSTOMER_FROM_CHECK_IN]: {

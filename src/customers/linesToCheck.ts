@@ -6,11 +6,6 @@ import { sendAndTell } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { documentToCheckText } from './linesToCheckText';
 
-/** Tells the office whose the document's payments are now. */
-export const sendMovedPayments = (db: CompanyStore, { moved }: Unfit): void => {
-  for (const { kind, id } of moved) void sendAndTell(db, { kind, id, as: 'draft' });
-};
-
 /** Tells the user what to check, then leads to the new customer's invoices if returns need one. */
 export const tellLinesToCheck = (
   db: CompanyStore,
@@ -23,4 +18,10 @@ export const tellLinesToCheck = (
   return returned.length > 0
     ? tellMissing(message, () => chooseInvoices(returned))
     : tell(message, 'warning');
+};
+
+/** Call it after `changeCustomer`. Also tells the office whose the document's payments are now. */
+export const tellCustomerChange = (db: CompanyStore, document: WorkingDocument, unfit: Unfit): void => {
+  for (const { kind, id } of unfit.moved) void sendAndTell(db, { kind, id, as: 'draft' });
+  void tellLinesToCheck(db, document, unfit);
 };

@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react';
-import { openCurrentDocument } from '@/documents/openDocument';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { SavedHeader } from '@/documents/records';
-import { EDIT_ORDER } from '@/foundation/constants/values';
 import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { flags, isOn, runtime } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { askWhoseItIs } from '@/navigation/askWhoseItIs';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { v3api_getCustomerOverdue } from '@/server/rest/v3api_get';
@@ -20,7 +18,7 @@ import {
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Asked, Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
-import { sendMovedPayments, tellLinesToCheck } from './linesToCheck';
+import { tellCustomerChange } from './linesToCheck';
 import { openProducts } from './quickOrder';
 
 declare module '@/navigation/params' {
@@ -66,9 +64,7 @@ export const useCustomerPick = (caller: Caller) => {
     isTaken.current = true;
     const { customer, isQuickOrder } = choice;
     const order = screen.getParam('order');
-    const isEdited = runtime.OrderType === EDIT_ORDER;
-    const document =
-      caller.name === 'cart' ? openCurrentDocument(isEdited ? order?.order_id : undefined) : undefined;
+    const document = caller.document?.(order);
     const keep = async (db: CompanyStore) => {
       if (document) await notePaidOnline(db, document.number());
       return db.write(() => {
@@ -102,9 +98,7 @@ export const useCustomerPick = (caller: Caller) => {
       onGoBack?.(caller.answer(customer));
       screen.goBack();
     }
-    if (!document || !kept.unfit) return;
-    sendMovedPayments(companyDB(), kept.unfit);
-    void tellLinesToCheck(companyDB(), document, kept.unfit);
+    if (document && kept.unfit) tellCustomerChange(companyDB(), document, kept.unfit);
   };
 
   const pick = async (choice: Choice): Promise<void> => {

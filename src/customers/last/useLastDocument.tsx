@@ -1,9 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { openCurrentDocument } from '@/documents/openDocument';
-import type { SavedHeader } from '@/documents/records';
-import { EDIT_ORDER } from '@/foundation/constants/values';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { notify, tell } from '@/foundation/messages';
-import { runtime } from '@/foundation/state/flags';
 import { useOnFocus } from '@/navigation/useScreen';
 import { companyDB } from '@/storage/files/companyDB';
 import { ScreenModal } from '@/widgets/ScreenModal';
@@ -16,15 +13,15 @@ import { LastDocuments } from './LastDocuments';
 import { type LastDocument, lastDocuments } from './lastDocuments';
 
 interface LastDocumentOptions {
-  /** The saved document that is being edited. */
-  readonly order: SavedHeader | undefined;
+  /** The document that opened the list. */
+  readonly openDocument: () => WorkingDocument | undefined;
   /** If the document has no customer yet, chooses that of the copied lines, then adds them. */
   readonly pick: (customer: ListedCustomer, addLines: () => boolean) => void;
   readonly leave: () => void;
 }
 
 /** Copies a customer's earlier purchases into the document that opened the customer list. */
-export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => {
+export const useLastDocument = ({ openDocument, pick, leave }: LastDocumentOptions) => {
   const texts = useTexts();
   const [customer, setCustomer] = useState<ListedCustomer>();
 
@@ -42,8 +39,7 @@ export const useLastDocument = ({ order, pick, leave }: LastDocumentOptions) => 
       notify(customerText('nothing_bought'), { tone: 'info' });
       return;
     }
-    const isEdited = runtime.OrderType === EDIT_ORDER;
-    const document = openCurrentDocument(isEdited ? order?.order_id : undefined);
+    const document = openDocument();
     if (!document) return;
     if (!document.customer().cust_code) {
       pick(source, () => copyLastDocument(db, document, last).added > 0);

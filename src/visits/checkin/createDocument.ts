@@ -2,7 +2,7 @@ import { readCart } from '@/cart/cartContent';
 import { documentKind } from '@/cart/documentKinds';
 import { saveCart } from '@/cart/saveCart';
 import { abandonedSale } from '@/customers/abandonedSale';
-import { sendMovedPayments, tellLinesToCheck } from '@/customers/linesToCheck';
+import { tellCustomerChange } from '@/customers/linesToCheck';
 import { changeCustomer } from '@/documents/changeCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
@@ -88,8 +88,6 @@ export const createDocument = async (
   setDocumentType(type);
   Heart.destroy();
   restart(documentKind(type).stacks.new, 'Cart', { checkin, ordertype: ADD_ORDER });
-  if (!unfit) return true;
-  sendMovedPayments(db, unfit);
-  void tellLinesToCheck(db, document, unfit);
+  if (unfit) tellCustomerChange(db, document, unfit);
   return true;
 };
