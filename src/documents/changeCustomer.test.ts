@@ -83,17 +83,20 @@ describe('a saved invoice', () => {
     expect(madeFrom('credit')?.lines()).toMatchObject([{ product_code: 'MILK', return_item: '' }]);
   });
 
-  it('takes cash along, but leaves what was paid online to its payer', () => {
-    const pay = (payment_id: string, is_paid: boolean) =>
-      db.upsert('salesperson_payment', { payment_id, is_paid, cust_code: 'C1', with_doc_id: INV });
-    pay('CASH', false);
-    pay('ONLINE', true);
+  it('takes cash along, but leaves what is paid online or by link to its payer', () => {
+    const pay = (payment_id: string, how: { is_paid?: boolean; has_link?: boolean }) =>
+      db.upsert('salesperson_payment', { payment_id, cust_code: 'C1', with_doc_id: INV, ...how });
+    pay('CASH', {});
+    pay('LINK', { has_link: true });
+    pay('ONLINE', { is_paid: true, has_link: true });
     expect(give(savedDocument(db, INV), 'C2')).toMatchObject({
       paid: [{ id: 'ONLINE' }],
+      linked: ['LINK'],
       moved: [{ id: 'CASH' }],
     });
     expect(db.from('salesperson_payment').all()).toMatchObject([
       { payment_id: 'CASH', cust_code: 'C2', with_doc_id: INV },
+      { payment_id: 'LINK', cust_code: 'C1', with_doc_id: '' },
       { payment_id: 'ONLINE', cust_code: 'C1', with_doc_id: '' },
     ]);
   });

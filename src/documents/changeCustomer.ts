@@ -9,13 +9,22 @@ import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 export interface Unfit extends UnfitLines {
   /** Payments that the former customer made online. They stay with that customer. */
   readonly paid: readonly Companion[];
+  /** Payments that the former customer can still make by a link. They stay with that customer, too. */
+  readonly linked: readonly string[];
   /** Payments that go along. The office may have them for the former customer. */
   readonly moved: readonly Companion[];
 }
 
+const releaseLinked = (db: CompanyStore, with_doc_id: string): readonly string[] => {
+  const open = db.from('salesperson_payment').where({ with_doc_id, is_paid: false, has_link: true });
+  const ids = open.pick('payment_id').map(({ payment_id }) => payment_id);
+  open.update({ with_doc_id: '' });
+  return ids;
+};
+
 /**
  * Gives a document to another customer. What was entered stays, except details that belong to the former one:
- * invoices of returned goods, projects, and what was paid online. Call `notePaidOnline` first. Returns `undefined`
+ * invoices of returned goods, projects, and what was or can still be paid online. Call `notePaidOnline` first. Returns `undefined`
  * if only the branch changed.
  */
 export const changeCustomer = (
@@ -30,6 +39,7 @@ export const changeCustomer = (
     const number = document.number();
     const companions = companionsOf(db, number);
     const payments = companions.filter(({ kind, isHere }) => kind === 'payment' && isHere);
+    const linked = releaseLinked(db, number);
     releasePayments(db, number);
     db.from('salesperson_payment').where({ with_doc_id: number }).update({ cust_code: customer.cust_code });
     const made = companions.flatMap(
@@ -40,6 +50,7 @@ export const changeCustomer = (
       invoice: unfit.flatMap(({ invoice }) => invoice),
       project: unfit.flatMap(({ project }) => project),
       paid: payments.filter((payment) => !isTied(payment)),
-      moved: payments.filter(isTied),
+      linked,
+      moved: payments.filter((payment) => isTied(payment) && !linked.includes(payment.id)),
     };
   });

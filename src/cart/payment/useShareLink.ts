@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { wv_SharedPayment } from '@/foundation/constants/endpoints';
 import { offerToRetry } from '@/foundation/messages';
 import { v3api_createPaymentShareLink, v3api_postAuth } from '@/server/rest/v3api_post';
+import { companyDB } from '@/storage/files/companyDB';
 import { paymentText } from './paymentTexts';
 
 /** Creates a page where the customer pays on their own phone. Each link has its own session. */
@@ -22,8 +23,9 @@ export const useShareLink = (paymentId: string) => {
     setMaking(true);
     const made = await newLink(paymentId);
     setMaking(false);
-    if ('link' in made) setLink(made.link);
-    else await offerToRetry(made.fault, share);
+    if ('fault' in made) return offerToRetry(made.fault, share);
+    companyDB().from('salesperson_payment').where({ payment_id: paymentId }).update({ has_link: true });
+    setLink(made.link);
   };
 
   return { link, isMaking, share, forget: () => setLink('') };

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { PAYMENT } from '@/foundation/constants/values';
 import { once } from '@/foundation/helper/once';
 import { askToRemove, askWhich, notify } from '@/foundation/messages';
@@ -52,6 +53,10 @@ export const SavedPayment = () => {
       if (!isDeleteAllowed) return notify(texts.not_allowed_delete, { tone: 'info' });
       if (isOn(flags.checkout_restrict_delete) && !isConnected) {
         return notify(texts.not_connected, { tone: 'bad' });
+      }
+      await notePaidOnline(companyDB(), paymentId);
+      if (companyDB().get('salesperson_payment', paymentId)?.is_paid) {
+        return notify(paymentText('paid_online'), { tone: 'info' });
       }
       const isMeant = await askToRemove(
         [nameOf(companyDB(), 'payment', paymentId), texts.delete_payment_msg].join('\n'),

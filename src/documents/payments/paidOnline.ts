@@ -1,6 +1,7 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import { timeout } from '@/server/reachability';
 import { v3api_getPaymentBillInfo } from '@/server/rest/v3api_get';
+import { any, eq } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 /** Payments made on the server's payment page. They count as paid once the server confirms them. */
@@ -35,10 +36,14 @@ export const canPayOnline = (): boolean =>
 const LONGEST_WAIT = 3000;
 
 /**
- * Payments through a link aren't reported to the device. Call this before a document is deleted or cancelled.
+ * Payments through a link aren't reported to the device. Call this before a payment, or the document that it is
+ * for, is deleted or gets another customer.
  */
-export const notePaidOnline = async (db: CompanyStore, with_doc_id: string): Promise<void> => {
-  const open = db.from('salesperson_payment').where({ with_doc_id, is_paid: false }).pick('payment_id');
+export const notePaidOnline = async (db: CompanyStore, number: string): Promise<void> => {
+  const open = db
+    .from('salesperson_payment')
+    .where(eq('is_paid', false), any(eq('with_doc_id', number), eq('payment_id', number)))
+    .pick('payment_id');
   if (open.length === 0 || !canPayOnline()) return;
   const answers = Promise.all(open.map(({ payment_id }) => isPaidOnline(db, payment_id)));
   await Promise.race([answers, timeout(LONGEST_WAIT)]);

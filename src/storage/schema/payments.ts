@@ -21,6 +21,8 @@ export const salesperson_payment = table(
     log: links('salesperson_payment_log'),
     with_doc_id: text.maybe,
     is_paid: boolean.or(false),
+    /** Whether the customer got a link to pay it. */
+    has_link: boolean.or(false),
   },
   { index: ['with_doc_id'] },
 );
