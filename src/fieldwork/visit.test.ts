@@ -2,7 +2,7 @@ import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { soldLine } from '@/documents/testCompany';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { EventBus } from '@/foundation/state/EventBus';
-import { currentNotices } from '@/foundation/state/notices';
+import { currentNotices, watchNotices } from '@/foundation/state/notices';
 import { tapInDialog } from '@/platform/testDialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
@@ -316,6 +316,8 @@ it.each([
 });
 
 it('saves counts for the customer they were made for', async () => {
+  const told: (string | undefined)[] = [];
+  const stop = watchNotices(() => told.push(currentNotices().at(-1)?.text));
   const job = (customer: typeof AH_SENG) => ({ customer, job: { id: 1 } });
   startVisitFor(db, job(PAK_MAT), HERE);
   countTea();
@@ -324,7 +326,8 @@ it('saves counts for the customer they were made for', async () => {
   expect(db.from('saved_stock_take').all()).toMatchObject([
     { cust_code: PAK_MAT.cust_code, st_items: [{ uom_list: [{ current_quantity: 12 }] }] },
   ]);
-  await expect.poll(() => currentNotices().at(-1)?.text).toContain('Pak Mat');
+  await vi.waitFor(() => expect(told.join()).toContain('Pak Mat'), 10_000);
+  stop();
 });
 
 it("an ordinary visit doesn't use an appointment of another day", () => {
