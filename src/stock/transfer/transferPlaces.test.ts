@@ -1,7 +1,9 @@
 import { afterEach, expect, it } from 'vitest';
+import { openTestCompany } from '@/documents/testCompany';
 import { flags } from '@/foundation/state/flags';
 import { groupTransfers } from './savedTransfers';
-import { firstRoute, transferFault } from './transferPlaces';
+import { addLines, clearStockTransferCart } from './transferData';
+import { firstRoute, keepRoute, keptRoute, openRoute, readWarehouses, transferFault } from './transferPlaces';
 
 const line = { unit_uom: 'CTN' };
 
@@ -26,6 +28,35 @@ it("starts a new transfer at the company's default warehouse", () => {
   expect(firstRoute('VAN')).toEqual({ from: 'HQ', to: 'VAN', isForOthers: false });
   flags.app_stock_transfer_fromwh_lock = true;
   expect(firstRoute('VAN')).toEqual({ from: 'VAN', to: '', isForOthers: true });
+});
+
+it('forgets a warehouse that the office has closed since it was chosen', async () => {
+  const db = await openTestCompany();
+  const warehouse = { wh_name: '', wh_address: '', wh_remark: '' };
+  db.upsert('client_warehouse', { ...warehouse, wh_code: 'VAN', wh_status: 1 });
+  for (const [wh_code, wh_status] of [
+    ['VAN', 0],
+    ['NORTH', 0],
+    ['SOUTH', 1],
+  ] as const) {
+    db.upsert('client_warehouse_non_user', { ...warehouse, wh_code, wh_status });
+  }
+  const route = { from: 'VAN', to: 'north', isForOthers: true };
+  expect(openRoute(route, readWarehouses(db))).toEqual({ ...route, to: '' });
+  const unknown = { ...route, to: 'SHOP' };
+  expect(openRoute(unknown, readWarehouses(db))).toEqual(unknown);
+});
+
+it('keeps the chosen warehouses until their goods have left the transfer', async () => {
+  const db = await openTestCompany();
+  const route = { from: 'VAN', to: 'NORTH', isForOthers: true };
+  keepRoute(db, 2, route, false);
+  expect(keptRoute(db, 2)).toEqual(route);
+  addLines(db, { owner: 2 }, [{ product_code: 'TEA', product_name: 'Tea', quantity: 1 }]);
+  keepRoute(db, 2, route, true);
+  expect(keptRoute(db, 2)).toEqual(route);
+  clearStockTransferCart(db, 2);
+  expect(keptRoute(db, 2)).toBeUndefined();
 });
 
 it('lists numeric destinations first, then the others as saved', () => {

@@ -6,7 +6,7 @@ import { unlessFull } from '@/platform/unlessFull';
 import { prefText, removeKeys, store } from '@/storage/access/preferenceRows';
 import { chosenWarehouses, usualWarehouse, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Places, TransferLine } from './transferData';
+import { type Places, readTransferLines, type TransferLine } from './transferData';
 
 /** The warehouses between which goods can be transferred. */
 
@@ -17,7 +17,17 @@ export interface Warehouses {
   readonly others: readonly Warehouse[];
   /** The code of the user's default warehouse, or "". */
   readonly usual: string;
+  /** The codes of closed ones. */
+  readonly closed: readonly string[];
 }
+
+const closedCodes = (db: CompanyStore): readonly string[] => {
+  const all = (['client_warehouse', 'client_warehouse_non_user'] as const).flatMap((table) =>
+    db.from(table).pick('wh_code', 'wh_status'),
+  );
+  const open = new Set(all.filter(({ wh_status }) => wh_status === 1).map(({ wh_code }) => wh_code));
+  return all.flatMap(({ wh_code }) => (wh_code && !open.has(wh_code) ? wh_code : []));
+};
 
 /**
  * The user's own warehouses are those assigned to them, or all of the company's if there are none. Closed
@@ -27,6 +37,7 @@ export const readWarehouses = (db: CompanyStore): Warehouses => ({
   own: chosenWarehouses(db),
   others: db.from('client_warehouse_non_user').where({ wh_status: 1 }).all(),
   usual: usualWarehouse(db)?.wh_code ?? '',
+  closed: closedCodes(db),
 });
 
 export interface Route extends Places {
@@ -43,15 +54,28 @@ export const firstRoute = (usual: string): Route => {
     : { from: '', to: '', isForOthers: false };
 };
 
-/** The warehouses chosen for the transfer that is being entered. */
-export const keptRoute = (db: CompanyStore, owner: number): Route | undefined => {
-  const route = parseJson(prefText(db, owner, KEY_STOCK_TRANSFER_ROUTE));
-  return route instanceof Object ? (route as Route) : undefined;
+/** Without the warehouses that were closed since they were chosen. */
+export const openRoute = (route: Route, { closed }: Pick<Warehouses, 'closed'>): Route => {
+  const unlessClosed = (code: string) => (closed.some((other) => isSameCode(other, code)) ? '' : code);
+  return { ...route, from: unlessClosed(route.from), to: unlessClosed(route.to) };
 };
 
-export const keepRoute = (db: CompanyStore, owner: number, route: Route | undefined): void =>
+/** The warehouses chosen for the transfer that is being entered. Its goods may have left it on another screen. */
+export const keptRoute = (db: CompanyStore, owner: number): Route | undefined => {
+  const kept = Object(parseJson(prefText(db, owner, KEY_STOCK_TRANSFER_ROUTE)));
+  const { hasGoods, ...route } = kept as Route & { readonly hasGoods?: boolean };
+  const isOver = hasGoods && readTransferLines(db, { owner }).length === 0;
+  return isOver || route.from === undefined ? undefined : route;
+};
+
+export const keepRoute = (
+  db: CompanyStore,
+  owner: number,
+  route: Route | undefined,
+  hasGoods: boolean,
+): void =>
   unlessFull(() => {
-    if (route) store(db, owner, KEY_STOCK_TRANSFER_ROUTE, JSON.stringify(route));
+    if (route) store(db, owner, KEY_STOCK_TRANSFER_ROUTE, JSON.stringify({ ...route, hasGoods }));
     else removeKeys(db, owner, [KEY_STOCK_TRANSFER_ROUTE]);
   });
 

@@ -14,6 +14,7 @@ import {
   isOnePlace,
   keepRoute,
   keptRoute,
+  openRoute,
   type PlaceFault,
   type Route,
   readWarehouses,
@@ -21,7 +22,7 @@ import {
   type Warehouses,
 } from './transferPlaces';
 
-const NONE: Warehouses = { own: [], others: [], usual: '' };
+const NONE: Warehouses = { own: [], others: [], usual: '', closed: [] };
 
 /** Time in ms for the warehouse window to close. */
 const CHECK_AFTER = 1000;
@@ -43,12 +44,12 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   useEffect(() => {
     const areGone = hadGoods.current && !hasGoods;
     hadGoods.current = hasGoods;
-    if (st_id === undefined) keepRoute(companyDB(), owner, areGone ? undefined : chosen);
+    if (st_id === undefined) keepRoute(companyDB(), owner, areGone ? undefined : chosen, hasGoods);
   }, [owner, st_id, hasGoods, chosen]);
 
   const route: Route = saved
     ? { from: saved.from_location ?? '', to: saved.to_location ?? '', isForOthers: false }
-    : (chosen ?? firstRoute(warehouses.usual));
+    : openRoute(chosen ?? firstRoute(warehouses.usual), warehouses);
 
   const confirm = (question: string): Promise<boolean> =>
     ask(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
