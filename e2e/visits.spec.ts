@@ -49,6 +49,8 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   page,
   office,
 }) => {
+  // Gives Bakeri Bunga Raya a second job.
+  await office.change('schedules', 3010, { cust_code: '300-B002' });
   await enterFirst(page, 'sales');
   await press(page, 'Menu');
   await press(page.getByRole('navigation'), 'Activities');
@@ -90,6 +92,13 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
   await expect(button(page, /^Person to meet$/)).toBeVisible();
   await write(page, 'Remark', REMARK);
   await expect(button(page, 'Remark: ')).toBeInViewport({ ratio: 1 });
+
+  await button(page, /^BAKERI/).click();
+  await button(page, /^BAKERI/).click();
+  await button(dialog(page), /^New shelf display/).click();
+  await expect(dialog(page)).toContainText('Does this visit belong to the new one?');
+  await answer(page, 'No, check out first');
+  await expect(page.getByText('COLLECT EMPTY CRATES')).toBeVisible();
 
   // The first visit is edited and transferred in the meantime.
   await openSection(page, 'Check In', /^Saved/);

@@ -2,8 +2,10 @@ import { enteredNewPayment } from '@/collections/payments/paymentDraft';
 import { openCurrentDocument } from '@/documents/openDocument';
 import type { SavedHeader } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
+import { askForTask } from '@/fieldwork/askForTask';
 import { enteredCounts } from '@/fieldwork/bagCustomer';
 import { enteredVisit } from '@/fieldwork/enteredVisit';
+import { readVisit } from '@/fieldwork/visit';
 import { CHOICE, type VisitMode, visitMode } from '@/fieldwork/visitKeys';
 import { bundleKeysOf, type DocumentKeys, documentKeysOf } from '@/foundation/constants/documentKeys';
 import {
@@ -27,6 +29,7 @@ import type { Entered } from '@/navigation/askWhoseItIs';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { abandonedSale } from './abandonedSale';
 import type { ListedCustomer } from './customerList';
+import type { CustomerPick } from './customerPick';
 
 /** The screens that open the customer list, and the result that each of them gets. */
 
@@ -81,6 +84,8 @@ export interface Caller<Answer = Answers[CallerToken]> {
   readonly document?: (order: SavedHeader | undefined) => WorkingDocument | undefined;
   /** What was entered there, if only the user knows whether it is also meant for another customer. */
   readonly entered?: (db: CompanyStore) => Entered | undefined | Promise<Entered | undefined>;
+  /** Asks if only the user knows whether what was entered is also meant for another schedule of the customer. */
+  readonly askForSchedule?: (db: CompanyStore, pick: CustomerPick) => ReturnType<typeof askForTask>;
 }
 
 const orderType = () => (runtime.OrderType === EDIT_ORDER ? EDIT_ORDER : ADD_ORDER);
@@ -120,6 +125,10 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
     filter: 'checkin',
     // Another customer of a saved visit is a correction.
     entered: (db) => (visitMode() === EDIT_CHECK_IN ? undefined : enteredVisit(db)),
+    askForSchedule: async (db, pick) =>
+      visitMode() === EDIT_CHECK_IN
+        ? 'go on'
+        : askForTask(readVisit(db), pick.customer.cust_code, { job: pick.schedule }),
   },
   [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: {

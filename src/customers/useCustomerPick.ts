@@ -78,6 +78,12 @@ export const useCustomerPick = (caller: Caller) => {
       isTaken.current = false;
       return;
     }
+    const task = await caller.askForSchedule?.(companyDB(), choice);
+    if (task === 'stay' || task === 'check out') {
+      isTaken.current = false;
+      if (task === 'check out') screen.goBack();
+      return;
+    }
     const kept = await withCompanyDB(keep, undefined);
     if (!kept) {
       isTaken.current = false;

@@ -1,12 +1,13 @@
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { EMPTY, NO } from '@/foundation/constants/values';
-import { askToRemove, askWhich, buttonText } from '@/foundation/messages';
+import { askToRemove, buttonText } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { askWhoseItIs } from '@/navigation/askWhoseItIs';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { askForTask } from './askForTask';
 import { chooseVisit, noteStart, startVisitFor } from './changeVisit';
 import { enteredVisit } from './enteredVisit';
 import { freshPlace } from './freshPlace';
@@ -46,9 +47,6 @@ const chosen = (customer: CustomerToVisit): ChosenCustomer => ({
   branch_name: customer.branch_name ?? EMPTY,
 });
 
-const isOtherTask = (before: Purpose | undefined, given: Purpose | undefined): boolean =>
-  before !== undefined && given !== undefined && String(before.id) !== String(given.id);
-
 const mayReplace = (customer: string): Promise<boolean> => {
   const { have_checkin_msg, yes } = currentLanguage.language();
   const deleted = visitText('deletes_visit', { customer });
@@ -57,15 +55,8 @@ const mayReplace = (customer: string): Promise<boolean> => {
 
 /** Continues the running visit with the given purposes. Returns false if the user cancels. */
 const goOn = async (db: CompanyStore, visit: Visit, given: VisitChoice): Promise<boolean> => {
+  const answer = await askForTask(visit, visit.customer.cust_code, given);
   const { job = visit.job, appointment = visit.appointment } = given;
-  const isOther = isOtherTask(visit.job, job) || isOtherTask(visit.appointment, appointment);
-  const answer = isOther
-    ? await askWhich<'stay' | 'check out' | 'go on'>(visitText('other_task'), [
-        { text: buttonText('cancel'), answer: 'stay', style: 'cancel' },
-        { text: visitText('check_out_first'), answer: 'check out' },
-        { text: visitText('new_task'), answer: 'go on' },
-      ])
-    : 'go on';
   const customer = given.customer.branch_id ? given.customer : visit.customer;
   if (answer === 'go on') chooseVisit(db, { customer, job, appointment });
   return answer !== 'stay';
