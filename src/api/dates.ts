@@ -1,4 +1,5 @@
 import { writeDate } from '@/foundation/helper/datePatterns';
+
 /** Labels for each day from 1 January of this year to the end of the year after next, in whole weeks. */
 export const makeCalendar = (): string[] => {
   const year = new Date().getFullYear();

@@ -1,5 +1,6 @@
 import { NOT_EXIST } from '@/foundation/constants/values';
 import { getAsyncValue, setAsyncKey } from '@/foundation/helper/deviceValues';
+
 export const getAsyncValueWithoutCallback = getAsyncValue;
 
 /** Returns the stored value, or stores and returns the given one. */

@@ -8,6 +8,7 @@ import {
 } from '@/foundation/constants/keys';
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, SALES } from '@/foundation/constants/values';
 import { salesOrderId } from '@/foundation/helper/ids';
+
 /** In whole seconds. */
 export const currentTimestamp = (): number => Math.floor(Date.now() / 1000);
 

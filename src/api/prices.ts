@@ -14,13 +14,7 @@ import {
 import { specialPrices, unitPrices } from '@/storage/readers/priceRows';
 import { groupPrice } from '@/storage/readers/prices';
 import { productsByCode } from '@/storage/readers/productsByCode';
-import {
-  type Buyer,
-  candidates,
-  defaultDiscounts,
-  pickTier,
-  type SpecialPrice,
-} from '@/storage/readers/specialPrice';
+import { candidates, defaultDiscounts, pickTier, type SpecialPrice } from '@/storage/readers/specialPrice';
 import type { CompanyStore, Product, Row } from '@/storage/schema/tables';
 import { chosenBuyer } from './chosenBuyer';
 import { logger } from './logging';
@@ -59,7 +53,8 @@ export const getSpecialPriceV2 = (
 ): Promise<SpecialPricePick | typeof NO> =>
   withCompanyDB<SpecialPricePick | typeof NO>((db) => {
     const buyer = chosenBuyer(db);
-    const priceList = offeredPrices(db, productCode, buyer, generalOnly);
+    const wanted = { ...buyer, productCode, generalOnly };
+    const priceList = candidates(specialPrices(db, productCode).all(), wanted, flags);
     const selected = pickTier(priceList, quantity);
     if (!selected && !listWhenNone) return NO;
     return { customer: buyer.customer, priceList, selected: selected ?? {} };
@@ -81,6 +76,21 @@ export const getPriceDetailsByProductCode = (productCode: string): Promise<Price
     }),
     { price: [], extraPrice: {}, product: undefined },
   );
+
+/** A row of a price history. */
+class LastSellingItemsObj {
+  constructor(
+    readonly type: string | null,
+    readonly lastSelling_product: string,
+    readonly lastSelling_price: number | null,
+    readonly lastSelling_quantity: number,
+    readonly lastSelling_uom: string,
+    readonly lastSelling_date: string,
+    /** Percentages are text, amounts are numbers. */
+    readonly lastSelling_discount: string | number,
+    readonly lastSelling_total: string,
+  ) {}
+}
 
 type Lines = (LastSellingItemsObj | undefined)[];
 
@@ -130,29 +140,3 @@ export const getProductPurchaseHistory = (product_code: string): Promise<Row<'pr
 
 export const countNumOfPriceHistory = (): Promise<void> =>
   withCompanyDB((db) => logger(db.from('last_sellingprice_table').count()), undefined);
-
-/** A row of a price history. */
-class LastSellingItemsObj {
-  constructor(
-    readonly type: string | null,
-    readonly lastSelling_product: string,
-    readonly lastSelling_price: number | null,
-    readonly lastSelling_quantity: number,
-    readonly lastSelling_uom: string,
-    readonly lastSelling_date: string,
-    /** Percentages are text, amounts are numbers. */
-    readonly lastSelling_discount: string | number,
-    readonly lastSelling_total: string,
-  ) {}
-}
-
-/** Special prices for the customer of the current document. */
-
-/** All special prices for the buyer, including expired ones and those for larger quantities. */
-const offeredPrices = (
-  db: CompanyStore,
-  productCode: string,
-  buyer: Buyer,
-  generalOnly: boolean,
-): SpecialPrice[] =>
-  candidates(specialPrices(db, productCode).all(), { ...buyer, productCode, generalOnly }, flags);

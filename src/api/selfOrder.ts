@@ -32,20 +32,6 @@ export const getCartItemsCountSelfOrder = (): Promise<number> =>
 export const getFavoriteStatusByCode = (productCode: string): Promise<boolean> =>
   withCompanyDB((db) => isFavourite(db, productCode), false);
 
-/** "0" if there are no favourites. */
-export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
-  withCompanyDB<ProductListWithPriceObj[] | typeof NO>((db) => {
-    if (!ownFavourites(db).exists()) return NO;
-    const products = favouriteProducts(db);
-    const pictures = activePictures(db, products);
-    return products.map((product) =>
-      withPrice(
-        product,
-        pictures.filter((picture) => picture.product_id === product.product_id),
-      ),
-    );
-  }, NO);
-
 /** A product with its price, for lists. */
 const withPrice = (product: Product, imageList: readonly Row<'product_image_table'>[]) => ({
   product_id: product.product_id,
@@ -69,3 +55,17 @@ const withPrice = (product: Product, imageList: readonly Row<'product_image_tabl
 });
 
 type ProductListWithPriceObj = ReturnType<typeof withPrice>;
+
+/** "0" if there are no favourites. */
+export const getFavouriteItems = (): Promise<ProductListWithPriceObj[] | typeof NO> =>
+  withCompanyDB<ProductListWithPriceObj[] | typeof NO>((db) => {
+    if (!ownFavourites(db).exists()) return NO;
+    const products = favouriteProducts(db);
+    const pictures = activePictures(db, products);
+    return products.map((product) =>
+      withPrice(
+        product,
+        pictures.filter((picture) => picture.product_id === product.product_id),
+      ),
+    );
+  }, NO);

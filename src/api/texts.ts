@@ -1,5 +1,6 @@
 import { stripHTML } from '@/foundation/helper/html';
 import { textOf } from '@/foundation/helper/text';
+
 export const htmlSafe = (value: unknown): string => stripHTML(value).replace(/[#\\]/g, ' ');
 
 export const makeBreakline = (value: unknown): string => textOf(value).replaceAll('\n', '<br>');

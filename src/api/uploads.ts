@@ -6,6 +6,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { toUploadRecord, type UploadImageRecord } from '@/storage/readers/uploadRecord';
 import type { Row } from '@/storage/schema/tables';
+
 /** Photos and files of documents, payments and visits. */
 
 /** "0" if there were no photos to assign. */
@@ -80,9 +81,7 @@ export const getNumberOfUploads = (
 export const getUploadTypenameList = (): Promise<Row<'salesperson_upload_type'>[]> =>
   withCompanyDB((db) => db.from('salesperson_upload_type').where({ type_status: 1 }).all(), []);
 
-/** Photos and files that haven't been sent yet. */
-
-/** Returns the salesperson's own uploads in the format of the request. */
+/** Returns the salesperson's own photos and files that haven't been sent yet, in the format of the request. */
 export const getSalespersonUploads = (upload_bind_id: string): Promise<UploadImageRecord[]> =>
   withCompanyDB((db) => {
     const upload_salesperson_id = activeSalesperson();
