@@ -1,4 +1,4 @@
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { Row } from '@/storage/schema/tables';
 
 /** Rules for picking items in a segment of a promotional bundle. */
@@ -136,7 +136,7 @@ export const withOffer = (lines: PickedLines, item: BundleItem): PickedLines =>
 export const isFree = ({ is_parent }: Pick<Goods, 'is_parent'>): boolean => !is_parent;
 
 export const sumOf = (lines: readonly PickedLine[]): number =>
-  trimTrailingDecimal(lines.reduce((sum, { sub_total }) => sum + sub_total, 0));
+  sumAmounts(lines.map(({ sub_total }) => sub_total));
 
 interface Condition {
   /** Maximum number of offers; no limit if missing. */

@@ -1,6 +1,6 @@
 import { API_DiscountMoneyType, EMPTY, NOT_AVAILABLE, SALES } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -73,8 +73,7 @@ export const customerOrder = (db: CompanyStore) => {
     remove: document.remove,
     /** Number of lines. */
     count: (): number => rows.count(),
-    total: (): number =>
-      trimTrailingDecimal(rows.pick('sub_total').reduce((sum, line) => sum + line.sub_total, 0)),
+    total: (): number => sumAmounts(rows.pick('sub_total').map(({ sub_total }) => sub_total)),
 
     /** Assigns a number at the first call. It is kept until the order is placed or cleared. */
     number: document.number,
