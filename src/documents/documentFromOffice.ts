@@ -30,8 +30,11 @@ const fromMoney = (line: ServerRecord): ServerRecord => {
 
 const DISCOUNTS: Readonly<Record<DiscountForm, (line: ServerRecord) => ServerRecord>> = {
   value: fromMoney,
-  percentages: ({ disc_1: discount_1, disc_2: discount_2, disc_3: discount_3 }) => ({
-    ...{ discount_method: API_DiscountPercentType, discount_1, discount_2, discount_3 },
+  percentages: ({ disc_1, disc_2, disc_3 }) => ({
+    discount_method: API_DiscountPercentType,
+    discount_1: disc_1,
+    discount_2: disc_2,
+    discount_3: disc_3,
   }),
   text: fromMoney,
 };

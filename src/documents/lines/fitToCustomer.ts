@@ -3,7 +3,7 @@ import { flags, isOn } from '@/foundation/state/flags';
 import type { CartListObj } from '../records';
 import type { WorkingDocument } from '../workingDocument';
 import { recordOf } from './lineRecords';
-import { ofCustomer } from './projects';
+import { projectsOf } from './projects';
 
 type Details = Pick<CartListObj, 'return_item' | 'project_no'>;
 
@@ -11,7 +11,7 @@ type Details = Pick<CartListObj, 'return_item' | 'project_no'>;
 const isForeignProject = (line: Details, custCode: string): boolean => {
   const project = { project_details: null, ...recordOf(line, 'project_no') };
   const isChosen = project.project_desc !== undefined;
-  return isChosen && isOn(flags.app_item_project_bycust) && ofCustomer([project], custCode).length === 0;
+  return isChosen && isOn(flags.app_item_project_bycust) && projectsOf([project], custCode).length === 0;
 };
 
 /** The invoice of returned goods and the project, unless they belong to a former customer. */

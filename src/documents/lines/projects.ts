@@ -2,7 +2,7 @@ import { isSameCode } from '@/foundation/helper/isSameCode';
 import { parseJson } from '@/foundation/helper/parseJson';
 
 /** Returns the projects that name the customer in one of their fields. The field's name varies. */
-export const ofCustomer = <Project extends { readonly project_details: string | null }>(
+export const projectsOf = <Project extends { readonly project_details: string | null }>(
   projects: readonly Project[],
   customer: string,
 ): Project[] =>

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ofCustomer } from '@/documents/lines/projects';
+import { projectsOf } from '@/documents/lines/projects';
 import { isSameCode } from '@/foundation/helper/isSameCode';
 import { isObjEmpty } from '@/foundation/helper/values';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -25,7 +25,7 @@ interface ProjectInfoListProps {
 
 const projectsFor = (db: CompanyStore, customer: string): Project[] => {
   const projects = openProjects(db);
-  return isOn(flags.app_item_project_bycust) && customer !== '' ? ofCustomer(projects, customer) : projects;
+  return isOn(flags.app_item_project_bycust) && customer !== '' ? projectsOf(projects, customer) : projects;
 };
 
 /** Selects a project for a line. */

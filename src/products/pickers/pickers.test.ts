@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { ofCustomer } from '@/documents/lines/projects';
+import { projectsOf } from '@/documents/lines/projects';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { dayText } from './dayText';
 import { invoicesWith } from './invoicesWith';
@@ -13,7 +13,7 @@ it.each([
   ['C001', false],
   [null, false],
 ])('a project with the details %s is for the customer: %s', (project_details, isListed) => {
-  expect(ofCustomer([{ project_details }], 'C001')).toHaveLength(isListed ? 1 : 0);
+  expect(projectsOf([{ project_details }], 'C001')).toHaveLength(isListed ? 1 : 0);
 });
 
 it.each([

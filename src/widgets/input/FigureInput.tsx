@@ -1,7 +1,6 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import {
   type BlurEvent,
-  type KeyboardTypeOptions,
   TextInput,
   type TextInputChangeEvent,
   type TextInputKeyPressEvent,
@@ -23,7 +22,6 @@ export interface FigureInputProps extends Omit<TextInputProps, 'value' | 'onChan
   onChangeText: (text: string) => void;
   /** How the typed text is shown until it is passed on. */
   format?: (text: string) => string;
-  keyboardType?: KeyboardTypeOptions;
   ref?: Ref<TextInput>;
 }
 
