@@ -2,11 +2,10 @@ import { useEffect, useMemo } from 'react';
 import { forgetVisit } from '@/documents/draft';
 import { openDocument } from '@/documents/openDocument';
 import type { SavedHeader } from '@/documents/records';
-import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
-import { ADD_ORDER, EDIT_ORDER, NOT_EXIST, SALES } from '@/foundation/constants/values';
+import { ADD_ORDER, EDIT_ORDER, SALES } from '@/foundation/constants/values';
 import { currentDocumentType } from '@/foundation/state/currentDocumentType';
-import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
+import { useCustomerShortcut } from '@/navigation/useCustomerShortcut';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { unlessFull } from '@/platform/unlessFull';
 import { companyDBIfOpen } from '@/storage/files/activeStore';
@@ -51,7 +50,7 @@ export const useCart = () => {
   const content = useStored((stored) => document && readCart(stored, document), [document]);
   const fields = useStored(cartFields) ?? NO_FIELDS;
 
-  const customerCode = content?.customer.cust_code;
+  useCustomerShortcut(content?.customer.cust_code);
   useOnFocus(() => {
     runtime.OrderType = documentId === undefined ? ADD_ORDER : EDIT_ORDER;
     if (document) noteLocation(document);
@@ -69,11 +68,6 @@ export const useCart = () => {
   useEffect(() => {
     if (content?.number === '') unlessFull(content.document.number);
   }, [content]);
-
-  useEffect(() => {
-    EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, customerCode || NOT_EXIST);
-    return () => EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, NOT_EXIST);
-  }, [customerCode]);
 
   return { screen, type, order, content, fields };
 };

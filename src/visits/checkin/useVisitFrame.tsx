@@ -1,19 +1,15 @@
-import { useContext, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { visitText } from '@/fieldwork/visitTexts';
-import { EVENT_SHOW_CUSTOMER_INFO } from '@/foundation/constants/events';
 import {
   ADD_CHECK_IN,
   BIND_TYPE_CI,
   EDIT_CHECK_IN,
   EMPTY,
   NOT_AVAILABLE,
-  NOT_EXIST,
 } from '@/foundation/constants/values';
-import { EventBus } from '@/foundation/state/EventBus';
 import { runtime } from '@/foundation/state/flags';
 import { navigate } from '@/navigation/go';
-import { IsShown } from '@/navigation/shownArea';
+import { useCustomerShortcut } from '@/navigation/useCustomerShortcut';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus } from '@/navigation/useScreen';
 import { Heart } from '@/startup/Heart';
@@ -49,12 +45,7 @@ export const useVisitFrame = ({ id, cust_code, onAddDocument }: VisitFrameOption
     runtime.CheckInType = id ? EDIT_CHECK_IN : ADD_CHECK_IN;
     Heart.refresh();
   });
-  const isShown = useContext(IsShown);
-  useEffect(() => {
-    if (!isShown) return undefined;
-    EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, cust_code || NOT_EXIST);
-    return () => EventBus.emit(EVENT_SHOW_CUSTOMER_INFO, NOT_EXIST);
-  }, [cust_code, isShown]);
+  useCustomerShortcut(cust_code);
 
   const openPhotos = () => {
     const owner = { bind_id: id ?? EMPTY, bind_type: BIND_TYPE_CI };
