@@ -52,7 +52,10 @@ test('a new customer is created once if the reply is lost', async ({ page, offic
   const menu = page.getByRole('navigation', { includeHidden: true });
   await menu.getByText('Price History').dispatchEvent('click');
   await expect(page.getByLabel('CUSTOMER NAME *')).toBeHidden();
-  await openCustomers(page);
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Logout');
+  await answer(page, 'Yes');
+  await answer(page, 'Keep editing');
   await expect(page.getByLabel('CUSTOMER NAME *')).toHaveValue('KEDAI BAHARU');
   await office.misbehave({ match: 'mobile/customer', do: 'dropAfter' });
   await button(page, 'DRAFT').click();

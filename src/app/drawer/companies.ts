@@ -3,6 +3,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { failureText } from '@/foundation/texts/fullDevice';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { navigate, restart } from '@/navigation/go';
+import { mayLeaveAll } from '@/navigation/useAskOnLeaving';
 import { unsentAtLogout } from '@/outbox/listUnsent';
 import { report } from '@/platform/report';
 import { isLoggedIn, logOut, switchCompany } from '@/startup/identity';
@@ -42,6 +43,7 @@ export const showCompanies = async (): Promise<void> => {
     names.map((text) => ({ text, isCurrent: text === activeCompany().toUpperCase() })),
   );
   if (!chosen || chosen.text === activeCompany().toUpperCase()) return;
+  if (!(await mayLeaveAll())) return;
   await askToStay();
   if (!(await switchCompany(chosen.text))) {
     tell(`${chosen.text}: ${err_msg}`, 'danger');
@@ -54,7 +56,7 @@ export const showCompanies = async (): Promise<void> => {
 export const logout = async (): Promise<void> => {
   const { proceed_logout, yes, no } = currentLanguage.language();
   const question = [await unsentAtLogout(), proceed_logout].filter(Boolean).join('\n\n');
-  if (!(await ask(question, { yes, no }))) return;
+  if (!(await ask(question, { yes, no })) || !(await mayLeaveAll())) return;
   try {
     await logOut();
   } catch (error) {
