@@ -79,7 +79,7 @@ test('cash of an abandoned sale goes to the next customer only as a correction',
   await expect.poll(payer).toBe('300-G001');
 
   await changeCustomer(page, /^GREEN LANE/, 'BAKERI BUNGA RAYA');
-  await answer(page, 'Begin anew');
+  await answer(page, 'Start over');
   await expect(button(page, /^BAKERI BUNGA RAYA/)).toBeVisible();
   await expect(page.getByText(/CASH/)).toBeHidden();
   await expect.poll(cancelled).toEqual([1, 1]);

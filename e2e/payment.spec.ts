@@ -169,7 +169,7 @@ test("an entered payment stays its customer's through other screens, a restart a
   await chooseOther('CANCEL');
   await page.getByRole('link', { name: 'Payment, back' }).click();
   await isFilled();
-  await chooseOther('Begin anew');
+  await chooseOther('Start over');
   await expect(page.getByText(/^IV-/).first()).toBeVisible();
   await expect(page.getByText('A-77')).toBeHidden();
   await amount.fill('30.00');

@@ -88,7 +88,7 @@ test('counts stay with their customer until they are saved, whatever is tapped m
 
   await press(page, /^AH SENG/);
   await page.getByRole('button', { name: 'HOCK LEE' }).first().click();
-  await answer(page, 'Begin anew');
+  await answer(page, 'Start over');
   await expect(page.getByText('0 ITEM')).toBeVisible();
   await openSection(page, 'Stock Take', /^Saved/);
   await press(page, /^Ah Seng/);

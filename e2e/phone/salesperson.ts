@@ -148,10 +148,10 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
     if (app.find('Customers with schedules').length > 0) await app.press('Customers with schedules');
     await app.press(nameOf(customer), 0);
     await app.until(() => dialogOn(app) || !isListOpen(), 'a question or the form');
-    const { answer, said } = await react([pick(['Begin anew', 'Correct the customer'])]);
+    const { answer, said } = await react([pick(['Start over', 'Correct the customer'])]);
     await app.until(() => !isListOpen(), 'the form');
     const isMoved = answer === 'Correct the customer' || !isEmpty(form);
-    if (answer === 'Begin anew') letGo(openNotes(form), said);
+    if (answer === 'Start over') letGo(openNotes(form), said);
     else if (isMoved) for (const entered of openNotes(form)) entered.customer = customer;
   };
 

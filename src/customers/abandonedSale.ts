@@ -14,7 +14,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 const text = ownTexts({
-  en: { drops: 'Beginning anew clears the cart. To keep what you entered, add the products and save first.' },
+  en: { drops: 'Starting over clears the cart. To keep what you entered, add the products and save first.' },
   zh: { drops: '重新开始会清空购物车。如需保留已输入的内容，请先添加产品并保存。' },
 });
 
@@ -35,7 +35,7 @@ export const abandonedSale = async (db: CompanyStore, type = SALES): Promise<Ent
   return {
     customer: document.customer(),
     otherwise: [text('drops'), ...whatGoesToo(companions, true)].join('\n'),
-    beginAnew: async () => {
+    startOver: async () => {
       const isCleared = await clearCart(db, document);
       if (!isCleared) void tell(currentLanguage.language().err_msg, 'danger');
       return isCleared;

@@ -63,7 +63,7 @@ export const enteredCounts = (db: CompanyStore): Entered | undefined => {
   return {
     customer,
     otherwise: visitText('keeps_counts', { customer: customer.cust_name }),
-    beginAnew: () => saveBag(db, owner, customer),
+    startOver: () => saveBag(db, owner, customer),
     isKept: true,
   };
 };

@@ -16,6 +16,6 @@ export const enteredVisit = (db: CompanyStore): Entered | undefined => {
   return {
     customer: visit.customer,
     otherwise: visitText(visit.startedAt ? 'drops_visit' : 'drops_form'),
-    beginAnew: () => resetVisit(db),
+    startOver: () => resetVisit(db),
   };
 };

@@ -237,7 +237,7 @@ it.each([
     'Correct the customer',
     { cust_code: PAK_MAT.cust_code, person: 'Ah Seng', photos: 1, counted: ['Pak Mat', 'Pak Mat'] },
   ],
-  ['Begin anew', { cust_code: PAK_MAT.cust_code, person: '', photos: 0, counted: ['Ah Seng', 'Ah Seng'] }],
+  ['Start over', { cust_code: PAK_MAT.cust_code, person: '', photos: 0, counted: ['Ah Seng', 'Ah Seng'] }],
   ['CANCEL', { cust_code: AH_SENG.cust_code, person: 'Ah Seng', photos: 1, counted: ['Ah Seng', 'Ah Seng'] }],
 ])('asks what to do when another customer is selected during a visit: %s', async (pressed, expected) => {
   fillVisit();
@@ -305,7 +305,7 @@ it('says what is deleted when a visit replaces another one', async () => {
 
 it.each([
   ['Correct the customer', 'Shop is closed'],
-  ['Begin anew', ''],
+  ['Start over', ''],
 ])('asks whose the form is that was filled in before the check-in: %s', async (pressed, remark) => {
   chooseVisit(db, { customer: AH_SENG });
   writeTexts(db, { remark: 'Shop is closed' });

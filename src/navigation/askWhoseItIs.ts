@@ -7,29 +7,29 @@ type Named = Pick<ChosenCustomer, 'cust_code' | 'cust_name'>;
 /** Something that was entered for a customer and may be meant for another one: a visit, a payment, a count. */
 export interface Entered {
   readonly customer: Named;
-  /** What becomes of it if the user begins anew, and how to keep it. */
+  /** What becomes of it if the user starts over, and how to keep it. */
   readonly otherwise: string;
   /** Drops it, or puts it away for its customer. Returns false if that failed. */
-  readonly beginAnew: () => unknown;
-  /** Set if beginning anew deletes nothing. */
+  readonly startOver: () => unknown;
+  /** Set if starting over deletes nothing. */
   readonly isKept?: true;
 }
 
 const text = ownTexts({
   en: {
-    question: 'What you entered is for @before. Was that a mistake, or do you begin anew for @customer?',
+    question: 'What you entered is for @before. Was it meant for @customer, or do you want to start over?',
     correct: 'Correct the customer',
-    anew: 'Begin anew',
+    over: 'Start over',
   },
   zh: {
-    question: '已输入的内容是给 @before 的。是选错了客户，还是要为 @customer 重新开始？',
+    question: '已输入的内容是给 @before 的。应该是给 @customer 的，还是要重新开始？',
     correct: '更正客户',
-    anew: '重新开始',
+    over: '重新开始',
   },
 });
 
 /**
- * Asks a user who chooses another customer whether that corrects what was entered or begins anew. Returns false
+ * Asks a user who chooses another customer whether to correct what was entered or to start over. Returns false
  * if the user cancels. The first choice of a customer needs no question.
  */
 export const askWhoseItIs = async (entered: Entered | undefined, picked: Named): Promise<boolean> => {
@@ -37,9 +37,9 @@ export const askWhoseItIs = async (entered: Entered | undefined, picked: Named):
   const names = { before: entered.customer.cust_name, customer: picked.cust_name };
   const answer = await askWhich(`${text('question', names)}\n\n${entered.otherwise}`, [
     { text: buttonText('cancel'), answer: 'none', style: 'cancel' },
-    { text: text('anew'), answer: 'new', style: entered.isKept ? undefined : 'destructive' },
+    { text: text('over'), answer: 'new', style: entered.isKept ? undefined : 'destructive' },
     { text: text('correct'), answer: 'correct' },
   ]);
-  if (answer === 'new') return (await entered.beginAnew()) !== false;
+  if (answer === 'new') return (await entered.startOver()) !== false;
   return answer === 'correct';
 };

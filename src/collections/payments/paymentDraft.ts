@@ -47,7 +47,7 @@ export const enteredNewPayment = (db: CompanyStore): Entered | undefined => {
   return {
     customer: entered,
     otherwise: paymentText('drops_payment'),
-    beginAnew: () =>
+    startOver: () =>
       db.write(() => {
         photos.delete();
         forgetDraft(db, PAYMENT, salesperson, true);

@@ -33,7 +33,7 @@ export const paymentText = ownTexts({
     pdf: 'PDF',
     photo_not_saved: 'The photo could not be saved. Please try again.',
     preview: 'Photo of the receipt',
-    drops_payment: 'Beginning anew drops the payment with its photos. Save it first to keep it.',
+    drops_payment: 'Starting over deletes the payment and its photos. Save it first to keep it.',
     no_longer_owed:
       'These documents are no longer open at the office, or only in part: @codes. Check what this payment is applied to.',
     saved_unapplied: 'Payment is saved. Unapplied: @amount',

@@ -112,7 +112,7 @@ it('does not add the photos of a discarded entry to the next payment', async () 
   expect(db.from('salesperson_upload_v2').count()).toBe(0);
 });
 
-it('keeps a new payment with its date and applied amounts, until the user begins anew', () => {
+it('keeps a new payment with its date and applied amounts, until the user starts over', () => {
   const db = companyDB();
   const content = {
     entered: { ...entered, date: new Date(2026, 2, 5) },
@@ -121,7 +121,7 @@ it('keeps a new payment with its date and applied amounts, until the user begins
   keepPayment(db, 2, content);
   expect(keptPayment(db, 2).entered).toEqual(content.entered);
   expect(settledDocuments(keptPayment(db, 2).knockOff)).toEqual(settledDocuments(content.knockOff));
-  enteredNewPayment(db)?.beginAnew();
+  enteredNewPayment(db)?.startOver();
   expect([keptPayment(db, 2).entered.amount, enteredNewPayment(db)]).toEqual([0, undefined]);
 });
 

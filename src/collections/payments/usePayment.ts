@@ -80,7 +80,7 @@ export const usePayment = () => {
   const chooseCustomer = () => {
     const onGoBack = ({ cust_code, cust_name }: Pick<EnteredPayment, 'cust_code' | 'cust_name'>) => {
       if (cust_code !== entered.cust_code) clearDebts();
-      // The customer list has emptied the draft if the user begins anew.
+      // The customer list has emptied the draft if the user starts over.
       const kept = stored ? entered : keptPayment(companyDB(), salesperson).entered;
       setEntered({ ...kept, date: entered.date, cust_code, cust_name });
       load(cust_code, stored?.payment_id);

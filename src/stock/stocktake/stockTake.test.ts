@@ -117,7 +117,7 @@ it('sends a reopened draft for the customer that its screen shows', async () => 
 it.each([
   ['CANCEL', { bag: AH_SENG, counts: 1, drafts: [] }],
   ['Correct the customer', { bag: PAK_MAT, counts: 1, drafts: [] }],
-  ['Begin anew', { bag: PAK_MAT, counts: 0, drafts: [{ cust_code: AH_SENG.cust_code }] }],
+  ['Start over', { bag: PAK_MAT, counts: 0, drafts: [{ cust_code: AH_SENG.cust_code }] }],
 ])('asks whose the counts are when another customer is chosen: %s', async (pressed, expected) => {
   countInto(db, AMIN);
   keepCustomer(db, AMIN, AH_SENG);
