@@ -54,10 +54,7 @@ const refresh = async (
 };
 
 const download = (path: string, fields: RestFields, isWanted: () => boolean = () => true): Promise<boolean> =>
-  withCompanyDB((db) => {
-    const applyCodes = followCodes(db);
-    return refresh(db, path, fields, isWanted).finally(applyCodes);
-  }, false);
+  withCompanyDB((db) => refresh(db, path, fields, isWanted).finally(followCodes(db)), false);
 
 export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
   download(rest.req_mbl_customer_bysalesman, {});

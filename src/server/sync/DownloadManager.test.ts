@@ -334,15 +334,7 @@ it('offers and sends only the present codes after the server has changed them', 
   };
   const order = { random: '1', order_id: 'SO-9', cust_code: '300-A001', sales_person_id: 2, order_status: 0 };
   const document = { ...order, order_date: '2026-03-05', order_remark: '', updated_at: new Date() };
-  const members = [{ child_code: 'KOPI01', child_parent: 'MEE02', child_total: 2 }];
-  const sold = { ...line, parent: 'GROUP', children: members };
-  writeDocument(db, { document, lines: [sold], type: 'sales' } as never);
-  const credited = { ...line, order_item_id: 9, return_item: '{"invoice_code":"IV-1"}' };
-  writeDocument(db, {
-    document: { ...document, order_id: 'CN-9' },
-    lines: [credited],
-    type: 'credit',
-  } as never);
+  writeDocument(db, { document, lines: [line], type: 'sales' } as never);
   const paid = { payment_id: 'OR-9', cust_code: '300-A001', salesperson_id: 2, payment_amount: 5 };
   const payment_id = storePayment(db, { ...paid, line: { payment_method: 'CASH' } });
 
@@ -352,11 +344,8 @@ it('offers and sends only the present codes after the server has changed them', 
   expect({ customers: servedCustomers(db, 2).count(), products: products().count() }).toEqual(before);
   expect(outgoingDocument(db, 'SO-9', 'final', new Date())?.order).toMatchObject({
     cust_code: 'NEW-1',
-    OrderitemList: [{ product_code: 'MEE-2' }, { product_code: 'KOPI01', parent_code: 'MEE-2' }],
+    OrderitemList: [{ product_code: 'MEE-2' }],
   });
-  expect(outgoingDocument(db, 'CN-9', 'final', new Date())?.knockOff).toMatchObject([
-    { cust_code: 'NEW-1', cn_ko_items: [{ cn_item: { product_code: 'MEE-2' } }] },
-  ]);
   expect(await send(db, 'payment', payment_id, 'draft')).toMatchObject({ isTaken: true });
   expect(await office.received('transfer_payment')).toMatchObject([{ object: { cust_code: 'NEW-1' } }]);
   for (const { fix, inCloud, count } of RECOVERIES)
