@@ -48,6 +48,10 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await button(sales, 'REMARK').click();
   await sales.getByRole('textbox', { name: 'Remark' }).fill('Oven is cold');
   await dialog(sales).getByRole('button', { name: 'Done' }).first().click();
+  await openSection(sales, 'Sales Order', /^New$/);
+  await press(sales, 'Menu');
+  await press(sales.getByRole('navigation'), 'Service Request');
+  await button(sales, 'CREATE NEW').click();
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Action saving failed')).toBeVisible();

@@ -32,7 +32,7 @@ interface NewRequestProps {
 export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
   const texts = useTexts();
   const [opened, setOpened] = useState<'customer' | 'technician' | 'time' | 'remark'>();
-  const { form, write, change, isSaving, send } = useRequestForm({ technicians, onSent, open: setOpened });
+  const { form, change, isSaving, send } = useRequestForm({ technicians, onSent, open: setOpened });
   const contacts = useContactChoice(change);
   const close = () => setOpened(undefined);
   const customers = useStored(
@@ -72,7 +72,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
             aria-label={texts.site_pic}
             placeholder={texts.site_pic}
             value={form.sitePic}
-            onChangeText={(sitePic) => write({ sitePic })}
+            onChangeText={(sitePic) => change({ sitePic })}
             end={
               <IconButton
                 name="contacts"
@@ -89,7 +89,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
             placeholder={texts.site_pic_contact}
             inputMode="tel"
             value={form.siteContact}
-            onChangeText={(siteContact) => write({ siteContact })}
+            onChangeText={(siteContact) => change({ siteContact })}
           />
           <FormBar text={newNote} hint={texts.remark} icon="edit" onPress={() => setOpened('remark')} />
           <RequestPhotos
@@ -140,7 +140,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
           value={newNote}
           onClose={close}
           save={({ value }) => {
-            write({ newNote: value });
+            change({ newNote: value });
             close();
           }}
         />

@@ -36,13 +36,10 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
     timer.current = setTimeout(() => keepInput(db, owner, latest.current), PAUSE);
   };
 
-  const write = (edit: Edit): void => {
-    const change = typeof edit === 'function' ? edit(latest.current) : edit;
-    latest.current = { ...latest.current, ...change };
-    setForm(latest.current);
-  };
   const change = (edit: Edit): void => {
-    write(edit);
+    const changed = typeof edit === 'function' ? edit(latest.current) : edit;
+    latest.current = { ...latest.current, ...changed };
+    setForm(latest.current);
     keep();
   };
   const empty = (db: CompanyStore, owner: number): void => {
@@ -72,6 +69,5 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
     return notify(result === 'sent' ? update_success : jobText('kept'));
   };
 
-  /** `write` only changes the form on screen. `change` also stores it. */
-  return { form, write, change, isSaving, send };
+  return { form, change, isSaving, send };
 };
