@@ -113,6 +113,15 @@ it('keeps lines added after ordering in the cart, as a new order', () => {
   expect(order.number()).not.toBe(number);
 });
 
+it('takes ordered goods from the cart even if their price has changed since', () => {
+  const order = customerOrder(db);
+  order.put(tea(2));
+  const number = finishOrder(db) ?? '';
+  order.put(tea(3, 'PCS', 9), order.lines()[0]?.cart_id);
+  takeFromCart(db, number);
+  expect(shown()).toEqual(['1 PCS 9']);
+});
+
 it.each([
   ['has passed', -1, false],
   ['is today', 0, true],

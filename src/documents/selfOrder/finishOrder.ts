@@ -80,9 +80,10 @@ export const takeFromCart = (db: CompanyStore, order_id: string): void =>
     const owner = order?.salesperson_id ?? 0;
     if (order?.order_from !== ORDER_FROM_CUSTOMER || keptNumber(db, SALES, owner) !== order_id) return;
     const cart = newDocument(db, SALES, owner);
-    for (const { random, quantity, unit_uom, unit_price } of order.items) {
+    // The price may have been renewed since, but the goods are the same.
+    for (const { random, quantity, unit_uom } of order.items) {
       const line = cart.line(Number(random));
-      if (!line || line.unit_uom !== unit_uom || line.unit_price !== unit_price) continue;
+      if (!line || line.unit_uom !== unit_uom) continue;
       const left = line.quantity - quantity;
       if (left <= 0) cart.remove(line.cart_id);
       else cart.put({ quantity: left, sub_total: orderedAmount(left, line.unit_price) }, line.cart_id);
