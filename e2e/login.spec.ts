@@ -66,6 +66,31 @@ test('known users can log in offline', async ({ page, context }) => {
   await expect(page.getByText('SERIMAJU')).toBeVisible();
 });
 
+test('wrong passwords offline no longer count once the office has accepted the right one', async ({
+  page,
+  context,
+}) => {
+  const logOut = async () => {
+    await menu(page).click();
+    await page.getByText('Logout').click();
+    await press(page, 'Yes');
+  };
+  await enterFirst(page, 'sales');
+  await logOut();
+  await context.setOffline(true);
+  for (const reason of [...Array(5).fill('You are offline'), 'Too many wrong passwords']) {
+    await enter(page, 'sales', 'guess');
+    await expect(message(page, reason)).toBeVisible();
+    await press(page, 'OKAY');
+  }
+  await context.setOffline(false);
+  await enter(page, 'sales');
+  await logOut();
+  await context.setOffline(true);
+  await enter(page, 'sales');
+  await expect(menu(page)).toBeVisible();
+});
+
 test("known users can start work while the office doesn't answer, unless it refuses them", async ({
   page,
   office,

@@ -67,6 +67,8 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
     /** The content of the file that the user chooses. */
     chosenFile: '',
     isOnline: true,
+    /** Whether the finger on the sensor is the owner's; `undefined` on phones without a sensor. */
+    isOwnFinger: undefined as boolean | undefined,
     /** The link that started the app. The system keeps it for later starts. */
     startLink: null as string | null,
     /** Whether the storage is full. */

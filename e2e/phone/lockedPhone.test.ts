@@ -16,3 +16,31 @@ test('a phone that the office locks is logged out when the user returns to the a
   await app.see(refusal);
   expect(phone.device.faults).toEqual([]);
 });
+
+test('a phone locked by fingerprint opens for its owner, and nobody else is told to work offline', async ({
+  phone,
+  office,
+}) => {
+  const { device } = phone;
+  device.isOwnFinger = true;
+  const first = await phone.open();
+  await enterFirst(first);
+  await first.press('Menu');
+  await first.within('navigation').press('Settings');
+  await first.press('Secure Authentication');
+  await first.press('ALLOW');
+  await first.see('Secure authentication enabled');
+
+  device.isOwnFinger = false;
+  const app = await phone.open();
+  await app.see('Use face or touch ID');
+  await office.misbehave({ match: '*', do: 'answer', times: 999, reply: '<h1>Welcome to our hotel</h1>' });
+  await logIn(app, 'sales2');
+  await app.see(/were never used on this device/);
+  await app.settled();
+  expect(app.shown()).not.toContain('You are working offline');
+  await app.press('OKAY');
+  device.isOwnFinger = true;
+  await app.press('Use face or touch ID');
+  await app.see('Menu');
+});

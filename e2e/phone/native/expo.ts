@@ -69,9 +69,11 @@ export const expoModules = (world: World, device: Device): Record<string, Foreig
       },
     },
     ExpoLocalAuthentication: {
-      hasHardwareAsync: async () => false,
-      isEnrolledAsync: async () => false,
-      supportedAuthenticationTypesAsync: async () => [],
+      hasHardwareAsync: async () => device.isOwnFinger !== undefined,
+      isEnrolledAsync: async () => device.isOwnFinger !== undefined,
+      supportedAuthenticationTypesAsync: async () => (device.isOwnFinger === undefined ? [] : [FINGERPRINT]),
+      authenticateAsync: async () =>
+        device.isOwnFinger ? { success: true } : { success: false, error: 'authentication_failed' },
     },
     ExpoCamera: {
       requestCameraPermissionsAsync: permission('camera'),
@@ -87,6 +89,9 @@ export const expoModules = (world: World, device: Device): Record<string, Foreig
     ExponentConstants: { executionEnvironment: 'bare', manifest: '{}', statusBarHeight: 24 },
   };
 };
+
+/** As the module numbers the sensors. */
+const FINGERPRINT = 1;
 
 /** Modules that must exist, but whose results aren't used. */
 export const QUIET_EXPO =

@@ -28,6 +28,7 @@ import { isDeviceRefused } from './keepInStep';
 import { logInOffline } from './logInOffline';
 import type { Credentials } from './loginLink';
 import { loginTexts } from './loginTexts';
+import { noteTry } from './wrongTries';
 
 /** The state of the login screen. */
 export type Phase =
@@ -134,12 +135,14 @@ export const createLogin = (show: (phase: Phase) => void) => {
     show({ at: 'options' });
   };
 
-  const workOffline = async (...given: Parameters<typeof logInOffline>): Promise<void> => {
-    const reason = await logInOffline(...given);
+  const workOffline = async (credentials: Credentials, isUnanswered = false): Promise<void> => {
+    const reason = await logInOffline(credentials, isUnanswered ? 'unknownNow' : 'unknownHere');
     if (reason) return refuse(reason);
-    if (!(await canWork())) return prepare();
-    if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
-    return enterAgain();
+    if (await canWork()) {
+      if (!isCustomer() && !(await hasCustomers())) await tellNoCustomers();
+      await enterAgain();
+    } else await prepare();
+    if (isUnanswered) notify(loginTexts().worksOffline, { tone: 'info' });
   };
 
   return {
@@ -164,11 +167,9 @@ export const createLogin = (show: (phase: Phase) => void) => {
         packageVersion: AppJson.version,
       });
       if ('reason' in outcome) {
-        if (!outcome.isUnanswered) return refuse(outcome.reason);
-        await workOffline(credentials, 'unknownNow');
-        if (isLoggedIn()) notify(loginTexts().worksOffline, { tone: 'info' });
-        return;
+        return outcome.isUnanswered ? workOffline(credentials, true) : refuse(outcome.reason);
       }
+      noteTry(credentials.username, true);
       await Heart.refresh();
       await prepare();
     }),
