@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { SavedHeader } from '@/documents/records';
+import type { WorkingDocument } from '@/documents/workingDocument';
 import { tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
@@ -15,7 +16,6 @@ import {
   getBranchByCode,
   getCustomerDataByCustCode,
 } from '@/storage/readers/customers';
-import type { CompanyStore } from '@/storage/schema/tables';
 import type { Asked, Caller } from './callers';
 import { type Branch, type CustomerPick, keepPick } from './customerPick';
 import { tellCustomerChange } from './linesToCheck';
@@ -59,41 +59,40 @@ export const useCustomerPick = (caller: Caller) => {
     isTaken.current = false;
   });
 
-  const finish = async (choice: Choice): Promise<void> => {
-    if (isTaken.current) return;
-    isTaken.current = true;
-    const { customer, isQuickOrder } = choice;
-    const order = screen.getParam('order');
-    const document = caller.document?.(order);
-    const keep = async (db: CompanyStore) => {
+  /** Asks what only the user knows about earlier entries. */
+  const mayTake = async (choice: Choice): Promise<boolean> => {
+    const { cust_code, cust_company_name } = choice.customer;
+    const picked = { cust_code, cust_name: cust_company_name ?? cust_code };
+    if (!(await askWhoseItIs(await caller.entered?.(companyDB()), picked))) return false;
+    const task = await caller.askForSchedule?.(companyDB(), choice);
+    if (task === 'check out') screen.goBack();
+    return task === undefined || task === 'go on';
+  };
+
+  /** Returns `undefined` on failure. */
+  const keep = (choice: Choice, document: WorkingDocument | undefined) =>
+    withCompanyDB(async (db) => {
       if (document) await notePaidOnline(db, document.number());
       return db.write(() => {
         if (choice.addLines?.() === false) return undefined;
         return { unfit: keepPick(db, caller, choice, document) };
       });
-    };
-    const { cust_code, cust_company_name } = customer;
-    const picked = { cust_code, cust_name: cust_company_name ?? cust_code };
-    if (!(await askWhoseItIs(await caller.entered?.(companyDB()), picked))) {
-      isTaken.current = false;
-      return;
-    }
-    const task = await caller.askForSchedule?.(companyDB(), choice);
-    if (task === 'stay' || task === 'check out') {
-      isTaken.current = false;
-      if (task === 'check out') screen.goBack();
-      return;
-    }
-    const kept = await withCompanyDB(keep, undefined);
+    }, undefined);
+
+  const take = async (choice: Choice): Promise<boolean> => {
+    const { customer, isQuickOrder } = choice;
+    const order = screen.getParam('order');
+    const document = caller.document?.(order);
+    if (!(await mayTake(choice))) return false;
+    const kept = await keep(choice, document);
     if (!kept) {
-      isTaken.current = false;
-      tell(currentLanguage.language().err_msg);
-      return;
+      void tell(currentLanguage.language().err_msg);
+      return false;
     }
     setOffered(undefined);
     if (!caller.answer) {
       screen.navigate('CustomerDetails', { param: await getCustomerDataByCustCode(customer.cust_code) });
-      return;
+      return true;
     }
     if (document && isQuickOrder) {
       openProducts(order);
@@ -105,6 +104,13 @@ export const useCustomerPick = (caller: Caller) => {
       screen.goBack();
     }
     if (document && kept.unfit) tellCustomerChange(companyDB(), document, kept.unfit);
+    return true;
+  };
+
+  const finish = async (choice: Choice): Promise<void> => {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    if (!(await take(choice))) isTaken.current = false;
   };
 
   const pick = async (choice: Choice): Promise<void> => {
