@@ -22,7 +22,7 @@ export interface CartContent {
   readonly customer: ChosenCustomer;
   readonly header: DocumentHeader;
   readonly restrictions: readonly string[];
-  /** Then it is transferred with the visit. */
+  /** Whether it is transferred with a visit. */
   readonly isOfVisit: boolean;
 }
 

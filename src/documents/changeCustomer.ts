@@ -24,8 +24,8 @@ const releaseLinked = (db: CompanyStore, with_doc_id: string): readonly string[]
 
 /**
  * Gives a document to another customer. What was entered stays, except details that belong to the former one:
- * invoices of returned goods, projects, and what was or can still be paid online. Call `notePaidOnline` first. Returns `undefined`
- * if only the branch changed.
+ * invoices of returned goods, projects, and what was or can still be paid online. Call `notePaidOnline` first.
+ * Returns `undefined` if only the branch changed.
  */
 export const changeCustomer = (
   db: CompanyStore,

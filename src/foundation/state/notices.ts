@@ -12,7 +12,7 @@ export interface Notice {
 }
 
 const READING_TIME = 4000;
-/** With a button, which must also be found. */
+/** Leaves time to press the notice's button. */
 const DECIDING_TIME = 8000;
 
 let notices: readonly Notice[] = [];

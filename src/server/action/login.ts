@@ -91,7 +91,7 @@ export const setCurrentLoginInfo = async (
 
 interface Refusal {
   readonly reason: string;
-  /** Nobody at the server has judged the password. */
+  /** The server didn't say whether the password is right. */
   readonly isUnanswered?: true;
 }
 

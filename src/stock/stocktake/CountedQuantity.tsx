@@ -10,7 +10,7 @@ import { QuantityField } from './QuantityField';
 interface CountedQuantityProps {
   label: string;
   quantity: Quantity;
-  /** Without a stored count, undefined. */
+  /** `undefined` if nothing is stored yet. */
   stored: number | null | undefined;
   isFull: boolean;
   autoFocus: boolean;

@@ -51,7 +51,7 @@ const MOVES: Readonly<Record<string, (rest: readonly string[], row: Preference) 
   draft: ([type = '', salesperson, isHeader], { pref_name }) => [
     draft(type, Number(salesperson), isHeader ? { header: pref_name } : { order_id: pref_name }),
   ],
-  // Named the saved document whose new customer wasn't stored yet. Now it is stored at once.
+  // Marked a document whose new customer was only stored on saving. Now that happens at once.
   edited: () => [],
   credit: ([made_for], row) => (row.pref_name ? [entry(row.pref_name, row, { made_for })] : []),
   answer: ([id = ''], row) => [entry(id, row, answerOf(row.pref_name))],

@@ -2,7 +2,7 @@ import { get_device_file_path } from '@/foundation/helper/paths';
 import type { CompanyStore } from '../../schema/tables';
 import { asText, type ServerRecord } from '../toRow';
 
-/** Replaces the categories' web addresses by the paths of stored pictures, which are also shown offline. */
+/** Replaces web addresses with the paths of stored pictures, which are also shown offline. */
 export const withStoredPictures = (db: CompanyStore, categories: readonly ServerRecord[]): ServerRecord[] => {
   const stored = db.from('category_table').pick('category_image_url');
   const own = new Set(stored.map(({ category_image_url }) => category_image_url));
