@@ -80,6 +80,18 @@ describe('a rejected document', () => {
   });
 });
 
+it('recognises by the id whether a visit was accepted, unless its key is 0', async () => {
+  const onRefused = vi.fn();
+  const send = () => transfers.transferCheckInToAPI({ check_in_id: 'CI-3' }, { onRefused });
+  const reply = (reply: object) => ({ match: 'transfer_check_in', do: 'answer', reply }) as const;
+  await office.misbehave(
+    reply({ key: 7, api: { check_in_id: 'CI-3' } }),
+    reply({ key: 5, message: 'The month is closed' }),
+  );
+  expect([await send(), await send()]).toEqual(['CI-3', '0']);
+  expect(onRefused.mock.calls).toEqual([['The month is closed']]);
+});
+
 it('reports the reason for a refusal, but nothing if there is no valid reply', async () => {
   const onRefused = vi.fn();
   const send = () => transfers.transferPaymentToAPI({ payment_id: 'PM2-1' }, { onRefused });

@@ -45,6 +45,9 @@ export const post = (action: string, object: unknown, { client, sentAt }: Transf
     isWorthWaiting: isOfficeThere,
   });
 
+/** Accepting a record without repeating its id is no valid reply. */
+const isRefusal = ({ key = EMPTY }: ActionReply): boolean => key !== EMPTY && !isOne(key);
+
 const reasonIn = ({ key, message }: ActionReply): string => message || `Error ${key}`;
 
 /**
@@ -61,8 +64,8 @@ export const transfer =
     const answer = await post(action, record, options);
     if (!answer.ok) return NO;
     const { reply } = answer;
-    if (accepts(reply.key)) return repeats(reply, idField, id) ? id : NO;
-    if (reply.key !== undefined) options.onRefused?.(reasonIn(reply));
+    if (accepts(reply.key) && repeats(reply, idField, id)) return id;
+    if (isRefusal(reply)) options.onRefused?.(reasonIn(reply));
     return NO;
   };
 
