@@ -7,9 +7,13 @@ import type { DocumentToSend } from './wireRecord';
 
 /** Links each returned item of a credit note to the invoice line on which it was sold. */
 
-const pairOf = (line: OrderItemObj, invoice: LineRecords['return_item']) => {
+/** The back office may have changed the product's code since the invoice was chosen. */
+type CodeNow = (code: string) => string;
+
+const pairOf = (line: OrderItemObj, invoice: LineRecords['return_item'], codeNow: CodeNow) => {
+  const product = codeNow(line.product_code ?? '');
   const sold = invoice.invoice_details?.find(
-    (item) => item.item_code === line.product_code && Number(item.quantity) >= (line.quantity ?? 0),
+    (item) => codeNow(item.item_code ?? '') === product && Number(item.quantity) >= (line.quantity ?? 0),
   );
   return {
     cn_item: {
@@ -36,10 +40,15 @@ const pairOf = (line: OrderItemObj, invoice: LineRecords['return_item']) => {
   };
 };
 
-const knockOffRecord = (document: DocumentToSend, lines: readonly OrderItemObj[], cancel_status: number) => {
+const knockOffRecord = (
+  document: DocumentToSend,
+  lines: readonly OrderItemObj[],
+  cancel_status: number,
+  codeNow: CodeNow,
+) => {
   const paired = lines.flatMap((line) => {
     const invoice = recordOf(line, 'return_item');
-    return isObjEmpty(invoice) ? [] : [{ line, pair: pairOf(line, invoice) }];
+    return isObjEmpty(invoice) ? [] : [{ line, pair: pairOf(line, invoice, codeNow) }];
   });
   return {
     cn_ko_id: document.order_id,
@@ -65,8 +74,9 @@ export const CreditNoteKnockOff = {
     document: DocumentToSend,
     lines: readonly OrderItemObj[],
     cancelStatus: number,
+    codeNow: CodeNow = (code) => code,
   ): CreditNoteKnockOffDocument[] => {
-    const record = knockOffRecord(document, lines, cancelStatus);
+    const record = knockOffRecord(document, lines, cancelStatus, codeNow);
     return record.cn_ko_items.length > 0 ? [record] : [];
   },
 };

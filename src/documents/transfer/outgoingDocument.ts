@@ -11,6 +11,7 @@ import {
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags, isOn } from '@/foundation/state/flags';
 import { takeDocumentId } from '@/storage/access/documentNumbers';
+import { presentProductCode } from '@/storage/access/formerCodes';
 import { readPreference } from '@/storage/access/userPreferences';
 import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -82,6 +83,7 @@ const recordOf = (
 ): OutgoingDocument => {
   const { order_id, sales_person_id } = document;
   const customer = presentCustomer(db, document.cust_code ?? '');
+  const codeNow = (code: string) => presentProductCode(db, code);
   const cancelStatus = as === 'cancelled' ? DELETED : NOT_DELETED;
   // The server rejects records older than its own, for example a delayed draft.
   const sent = {
@@ -108,7 +110,7 @@ const recordOf = (
     deletedLines: db.from('order_item_table').where({ order_id, status: DELETED }).all(),
     now: sentAt,
   });
-  const knockOff = type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus) : [];
+  const knockOff = type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus, codeNow) : [];
   return {
     order: { ...order, OrderitemList: withPresentProducts(db, order.OrderitemList) },
     knockOff: knockOffOf(knockOff, db.get('outbox', `document:${order_id}`)?.knock_off),

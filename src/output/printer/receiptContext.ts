@@ -4,6 +4,7 @@ import { CreditNoteKnockOff } from '@/documents/transfer/knockOff';
 import { CREDIT } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { runtime } from '@/foundation/state/flags';
+import { presentProductCode } from '@/storage/access/formerCodes';
 import { v3db_getBluetoothPdfImage, v3db_getPrintCount } from '@/storage/access/readsForPrinting';
 import { readPreference } from '@/storage/access/userPreferences';
 import { among } from '@/storage/engine/conditions';
@@ -47,7 +48,8 @@ export const receiptContext = (db: CompanyStore, printed: PrintedDocument): Rece
     return own?.QR_code ?? QR_code;
   };
   const user = db.get('login_table', activeSalesperson());
-  const knockOff = document.doc_type === CREDIT ? CreditNoteKnockOff.from(document, lines, 0) : [];
+  const codeNow = (code: string) => presentProductCode(db, code);
+  const knockOff = document.doc_type === CREDIT ? CreditNoteKnockOff.from(document, lines, 0, codeNow) : [];
   return {
     products,
     codeOf,

@@ -54,7 +54,10 @@ const refresh = async (
 };
 
 const download = (path: string, fields: RestFields, isWanted: () => boolean = () => true): Promise<boolean> =>
-  withCompanyDB((db) => refresh(db, path, fields, isWanted).finally(followCodes(db)), false);
+  withCompanyDB((db) => {
+    const applyCodes = followCodes(db);
+    return refresh(db, path, fields, isWanted).finally(applyCodes);
+  }, false);
 
 export const v3api_getCustomerListBySalesman = (): Promise<boolean> =>
   download(rest.req_mbl_customer_bysalesman, {});

@@ -315,6 +315,7 @@ it('keeps the customer of an unsent order without offering it after its salesper
 it('offers and sends only the present codes after the server has changed them', async () => {
   const { outgoingDocument } = await import('@/documents/transfer/outgoingDocument');
   const { writeDocument } = await import('@/documents/writeDocument');
+  const { unsoldLines } = await import('@/documents/lines/unsoldLines');
   const { storePayment } = await import('@/documents/payments/storePayment');
   const { send } = await import('@/outbox/send');
   await workFor('serimaju', '2');
@@ -331,10 +332,14 @@ it('offers and sends only the present codes after the server has changed them', 
     unit_price: 2,
     sub_total: 2,
     status: 0,
+    return_item: JSON.stringify({
+      invoice_code: 'IV-1',
+      invoice_details: [{ item_code: 'MEE02', quantity: 3 }],
+    }),
   };
   const order = { random: '1', order_id: 'SO-9', cust_code: '300-A001', sales_person_id: 2, order_status: 0 };
   const document = { ...order, order_date: '2026-03-05', order_remark: '', updated_at: new Date() };
-  writeDocument(db, { document, lines: [line], type: 'sales' } as never);
+  writeDocument(db, { document, lines: [line], type: 'credit' } as never);
   const paid = { payment_id: 'OR-9', cust_code: '300-A001', salesperson_id: 2, payment_amount: 5 };
   const payment_id = storePayment(db, { ...paid, line: { payment_method: 'CASH' } });
 
@@ -342,14 +347,36 @@ it('offers and sends only the present codes after the server has changed them', 
   await office.change('serimaju', 'products', 'MEE02', { product_code: 'MEE-2' });
   await DownloadManager.syncAll();
   expect({ customers: servedCustomers(db, 2).count(), products: products().count() }).toEqual(before);
-  expect(outgoingDocument(db, 'SO-9', 'final', new Date())?.order).toMatchObject({
-    cust_code: 'NEW-1',
-    OrderitemList: [{ product_code: 'MEE-2' }],
+  expect(outgoingDocument(db, 'SO-9', 'final', new Date())).toMatchObject({
+    order: { cust_code: 'NEW-1', OrderitemList: [{ product_code: 'MEE-2' }] },
+    knockOff: [{ cn_ko_items: [{ cn_item: { product_code: 'MEE-2' }, ko_item: { quantity: 3 } }] }],
   });
   expect(await send(db, 'payment', payment_id, 'draft')).toMatchObject({ isTaken: true });
   expect(await office.received('transfer_payment')).toMatchObject([{ object: { cust_code: 'NEW-1' } }]);
   for (const { fix, inCloud, count } of RECOVERIES)
     if (/^(customer|product)$/.test(fix)) expect(count(db)).toBe((await getDataCount())?.[inCloud]);
+  const savedLines = () => db.from('order_item_table').where({ order_id: 'SO-9' }).all();
+  const hasPrices = () => db.from('product_uom_price_table').where({ product_code: 'MEE-2' }).exists();
+  expect([unsoldLines(db, savedLines()), hasPrices()]).toEqual([[], true]);
+
+  await office.change('serimaju', 'customers', 'NEW-1', { cust_code: '300-A001' });
+  await office.change('serimaju', 'products', 'MEE-2', { product_code: 'MEE02' });
+  await DownloadManager.syncAll();
+  expect({ customers: servedCustomers(db, 2).count(), products: products().count() }).toEqual(before);
+  expect([unsoldLines(db, savedLines()), hasPrices()]).toEqual([[], false]);
+  expect(db.get('order_table', 'SO-9')?.cust_code).toBe('300-A001');
+});
+
+it('keeps two products on sale that have the same id', async () => {
+  await workFor('serimaju', '2');
+  const product_id = db.get('product_table', 'MEE02')?.product_id ?? 0;
+  const twin = { product_id, product_code: 'TWIN', product_name: 'Twin', product_status: 1 };
+  await office.change('serimaju', 'products', 'TWIN', twin);
+  for (const table of ['product_table', 'updateLog'] as const) db.from(table).delete();
+  await DownloadManager.syncAll();
+  await office.change('serimaju', 'products', 'TWIN', { product_name: 'Twin, large' });
+  await DownloadManager.syncAll();
+  expect(db.from('product_table').where({ product_id, product_status: 1 }).count()).toBe(2);
 });
 
 it("keeps the last documents of a colleague's customers", async () => {

@@ -150,6 +150,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     return 'failed';
   }
   if (set.finish && !(await set.finish(work, pictures, onShare))) return 'failed';
+  if (log && !person && !since) work.whole.add(log);
   // If there has never been any data, everything is requested again.
   if (log && !person && isTold && (since || stored > 0)) noteDownload(work, log);
   return stored > 0 ? 'stored' : 'nothing';

@@ -24,6 +24,8 @@ export interface Work {
   readonly since: ReadonlyMap<string, string>;
   /** Whether it is this salesperson's first download on the device. */
   readonly isFirst: boolean;
+  /** Tables of which all rows were downloaded. */
+  readonly whole: Set<string>;
   /** Picture addresses in the rows that are being stored. */
   readonly pictures: Set<string>;
   readonly watchdog: Watchdog;
@@ -112,10 +114,12 @@ const prepareAndRun = async <Result>(
     moment,
     since: new Map(logged.map(({ table, date }) => [table, date])),
     isFirst,
+    whole: new Set(),
     pictures: new Set(),
     watchdog,
   };
-  const result = await run(work).finally(followCodes(db));
+  const applyCodes = followCodes(db);
+  const result = await run(work).finally(() => applyCodes(work.whole));
   if (!watchdog.isAborted()) void fetchLeftPictures(db);
   return result;
 };

@@ -1,30 +1,88 @@
-import { eq, gt } from '../engine/conditions';
-import type { CompanyStore, FieldOf, TableName } from '../schema/tables';
+import { groupBy } from '@/foundation/helper/records';
+import { among, eq, gt, same } from '../engine/conditions';
+import type { Table } from '../engine/fields';
+import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
 
 /**
  * The back office can change the code of a customer, product or branch, which is the key here. Its id stays, so
- * the row with the former code is known by it.
+ * the row with the former code is known by it. That row is closed, and what refers to it gets the present code.
  */
 
-const coded = <T extends TableName>(table: T, id: FieldOf<T>, code: FieldOf<T>, status: FieldOf<T>) => {
+/** The status of rows with former codes. Those that the back office has closed have 0. */
+const CODE_CHANGED = -1;
+
+interface Coded<T extends TableName> {
+  readonly table: T;
+  readonly id: FieldOf<T>;
+  readonly code: FieldOf<T>;
+  readonly status: FieldOf<T>;
+  /** The fields of other tables that contain the code. */
+  readonly named: readonly string[];
+  /** The preferences that contain it. */
+  readonly chosen?: RegExp;
+}
+
+const fieldsNamed = (names: readonly string[], own: TableName) =>
+  (Object.keys(tables) as TableName[]).flatMap((name) => {
+    const { fields }: Table = tables[name];
+    const found = name === own ? [] : names.filter((field) => fields[field]?.kind === 'text');
+    return found.map((field) => [name, field as FieldOf<typeof name>] as const);
+  });
+
+const coded = <T extends TableName>({ table, id, code, status, named, chosen }: Coded<T>) => {
   const openRows = (db: CompanyStore) => db.from(table).where(eq(status, 1), gt(id, 0));
+
+  /** The codes of open rows with the same id. `ids` limits the search. */
+  const shared = (db: CompanyStore, ids?: readonly number[]): string[][] => {
+    const open = ids ? openRows(db).where(among(id, ids)) : openRows(db);
+    if (open.count() === open.distinct(id).count()) return [];
+    return Object.values(groupBy(open.pick(id, code), (row) => Number(row[id])))
+      .filter((rows) => rows.length > 1)
+      .map((rows) => rows.map((row) => String(row[code])));
+  };
+
+  /** `present` has the present code by the former one. */
+  const changeCodes = (db: CompanyStore, present: ReadonlyMap<string, string>): void => {
+    const former = [...present.keys()];
+    db.upsert(table, former.map((one) => ({ [code]: one, [status]: CODE_CHANGED })) as never);
+    for (const [name, field] of fieldsNamed(named, table)) {
+      const found = db.from(name).where(among(field, former)).distinct(field).pick(field);
+      for (const one of found.map((row) => String(row[field]))) {
+        // `same` has an index in large tables.
+        const rows = db.from(name).where(eq(field, one), same(field, one));
+        // Fails where the present code is a key that already has a row.
+        db.attempt(() => rows.update({ [field]: present.get(one) } as never));
+      }
+    }
+    const preferences = db.from('preference_user').where(among('pref_name', former));
+    for (const { pref_key, pref_name } of preferences.pick('pref_key', 'pref_name')) {
+      if (!pref_name || !chosen?.test(pref_key)) continue;
+      preferences.where({ pref_key, pref_name }).update({ pref_name: present.get(pref_name) });
+    }
+  };
+
   return {
     table,
-    /** Closes the rows whose id now belongs to another code. Stored records may still have the former one. */
-    closeFormer: (db: CompanyStore, written: ReadonlySet<unknown>): void => {
-      const open = openRows(db);
-      if (written.size === 0 || open.count() === open.distinct(id).count()) return;
-      const rows = open.pick(id, code);
-      const present = new Set(rows.filter((row) => written.has(row[code])).map((row) => row[id]));
-      const former = rows.filter((row) => present.has(row[id]) && !written.has(row[code]));
-      db.write(() => {
-        for (const row of former) db.upsert(table, { [code]: row[code], [status]: 0 } as never);
-      });
+    /**
+     * Call this before rows are stored, and the result afterwards, with their codes. Records that had the same id
+     * before are different ones, unless all were sent anew and some are missing.
+     */
+    follow: (db: CompanyStore, ids?: readonly number[]) => {
+      const before = new Set(shared(db, ids).flat());
+      return (written: ReadonlySet<unknown>, areAll = false): void => {
+        if (written.size === 0) return;
+        const changed = shared(db, ids).flatMap((codes) => {
+          const present = codes.find((one) => written.has(one) && (areAll || !before.has(one)));
+          const former = present === undefined ? [] : codes.filter((one) => !written.has(one));
+          return former.map((one) => [one, present ?? one] as const);
+        });
+        if (changed.length > 0) db.write(() => changeCodes(db, new Map(changed)));
+      };
     },
     /** The code that the back office uses now. */
     present: (db: CompanyStore, given: string): string => {
       const [row] = db.from(table).where(eq(code, given)).pick(id, status);
-      if (!row?.[id] || row[status] === 1) return given;
+      if (row?.[status] !== CODE_CHANGED) return given;
       const [present] = openRows(db)
         .where(eq(id, Number(row[id])))
         .pick(code);
@@ -33,26 +91,53 @@ const coded = <T extends TableName>(table: T, id: FieldOf<T>, code: FieldOf<T>, 
   };
 };
 
-const customers = coded('customer_table', 'cust_id', 'cust_code', 'customer_status');
-const products = coded('product_table', 'product_id', 'product_code', 'product_status');
-const branches = coded('customer_salesperson_branch', 'branch_id', 'branch_code', 'branch_active');
+const customers = coded({
+  table: 'customer_table',
+  id: 'cust_id',
+  code: 'cust_code',
+  status: 'customer_status',
+  named: ['cust_code', 'so_cust_code'],
+  chosen: /cust.*code|customer$/i,
+});
+
+const products = coded({
+  table: 'product_table',
+  id: 'product_id',
+  code: 'product_code',
+  status: 'product_status',
+  named: ['product_code', 'so_product_code', 'child_code', 'dtl_code'],
+});
+
+const branches = coded({
+  table: 'customer_salesperson_branch',
+  id: 'branch_id',
+  code: 'branch_code',
+  status: 'branch_active',
+  named: ['branch_code', 'so_branch_code'],
+  chosen: /branch.*code/i,
+});
 
 export const presentCustomerCode = customers.present;
 export const presentProductCode = products.present;
+export const followProductCodes = products.follow;
 
-/** Returns a function that closes the rows with the former codes of all that was stored since. */
-export const followCodes = (db: CompanyStore): (() => void) => {
-  const ends = [customers, products, branches].map(({ table, closeFormer }) => {
+/**
+ * Returns a function that applies changed codes in all that was stored since. `sentAnew` are the tables of which
+ * the back office sent all rows.
+ */
+export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>) => void) => {
+  const ends = [customers, products, branches].map(({ table, follow }) => {
     const written = new Set<unknown>();
+    const end = follow(db);
     const stop = db.onChange(table, ({ inserted, modified }) => {
       for (const key of [...inserted, ...modified]) written.add(key);
     });
-    return () => {
+    return (sentAnew?: ReadonlySet<string>) => {
       stop();
-      closeFormer(db, written);
+      end(written, sentAnew?.has(table));
     };
   });
-  return () => {
-    for (const end of ends) end();
+  return (sentAnew) => {
+    for (const end of ends) end(sentAnew);
   };
 };

@@ -1,6 +1,6 @@
 import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { SECURED } from '@/platform/secured';
-import { containsExactly } from '../engine/conditions';
+import { containsExactly, eq, gt } from '../engine/conditions';
 import { date, integer, real, type Schema, table, text } from '../engine/fields';
 import type { Migrate } from '../engine/openStore';
 import type { Store } from '../engine/Store';
@@ -27,6 +27,17 @@ const known: Schema = { ...tables, product_uom_table };
 /** Earlier versions copied password hashes together with other device data. */
 const forgetSecrets = (now: Store<Schema>): void => {
   now.from('preference_user').where(containsExactly('pref_key', SECURED)).delete();
+};
+
+/** Earlier versions kept rows with former codes. Only a whole download shows which ones these are. */
+const findFormerCodes = (now: Store<Schema>): void => {
+  for (const [name, id] of [
+    ['customer_table', 'cust_id'],
+    ['product_table', 'product_id'],
+  ] as const) {
+    const known = now.from(name).where(gt(id, 0));
+    if (known.count() > known.distinct(id).count()) now.from('updateLog').where(eq('table', name)).delete();
+  }
 };
 
 type Step =
@@ -96,6 +107,7 @@ const CHANGES: Readonly<Record<number, Change>> = {
   77: { steps: [{ ofPerson: 'user_fav_items' }, { ofPerson: 'user_fav_search' }] },
   78: { adds: 'outbox document_draft', steps: [{ move: moveSendingRows }] },
   79: { steps: [{ set: { password: '' }, on: 'login_table' }, { move: forgetSecrets }] },
+  80: { steps: [{ move: findFormerCodes }] },
 };
 
 const localText = (time: Date): string =>
@@ -132,7 +144,7 @@ interface SchemaVersion {
 }
 
 /** Increase with each new step. */
-export const NEWEST = 79;
+export const NEWEST = 80;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 

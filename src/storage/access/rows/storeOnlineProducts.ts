@@ -1,9 +1,10 @@
 import { sameAsAny } from '../../engine/conditions';
 import type { CompanyStore } from '../../schema/tables';
+import { followProductCodes } from '../formerCodes';
 import { recordsOf, type ServerRecord, toRow } from '../toRow';
 import { withoutReplaced } from './formerProducts';
 import { onlinePictureRow, onlineProductRow, specialPriceRow, unitPriceRow } from './products';
-import { trimmed } from './recordColumns';
+import { trimmed, whole } from './recordColumns';
 
 const inside = (records: readonly ServerRecord[], name: string, key: string): ServerRecord[] =>
   records.flatMap((record) => recordsOf(record[name])).filter((entry) => entry[key]);
@@ -14,6 +15,8 @@ const inside = (records: readonly ServerRecord[], name: string, key: string): Se
  */
 export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRecord[]): void =>
   db.write(() => {
+    const ids = records.map((record) => whole(record, 'product_id'));
+    const applyCodes = followProductCodes(db, ids);
     const priced = records.filter((record) => recordsOf(record.price_tags).length > 0);
     const codes = priced.map((record) => trimmed(record, 'product_code'));
     if (codes.length > 0) db.from('product_special_price').where(sameAsAny('product_code', codes)).delete();
@@ -31,4 +34,5 @@ export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRe
       'batch_info',
       inside(records, 'batches', 'id').map((batch) => toRow('batch_info', batch)),
     );
+    applyCodes(new Set(records.map((record) => trimmed(record, 'product_code'))));
   });
