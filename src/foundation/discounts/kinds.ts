@@ -1,5 +1,11 @@
 import { API_DiscountMoneyType } from '../constants/values';
-import { type DiscountKind, type EarlierSale, type LineDiscounts, NO_DISCOUNT } from './discountKind';
+import {
+  type DiscountForm,
+  type DiscountKind,
+  type EarlierSale,
+  type LineDiscounts,
+  NO_DISCOUNT,
+} from './discountKind';
 import { mixed } from './mixed';
 import { single } from './single';
 import { threePercentages } from './threePercentages';
@@ -15,16 +21,34 @@ export const offersDiscounts = (): boolean => offered() !== undefined;
 /** The company's kind of discount. If none is enabled, existing discounts are treated as single ones. */
 export const discountKind = (): DiscountKind => offered() ?? single;
 
-/** Lines from before the company changed to percentages can have an amount of money off. */
+/** Converts the discounts of an earlier sale to the company's kind. */
+export const discountsOfSale = (sale: EarlierSale): LineDiscounts =>
+  sale.steps.length > 0 ? discountKind().fromSale(sale) : NO_DISCOUNT;
+
+const mixedSteps = ({ mix_discount }: LineDiscounts): readonly string[] =>
+  (mix_discount ?? '').split('+').filter((step) => Number.parseFloat(step));
+
+const isMixed = (stored: LineDiscounts): boolean => mixedSteps(stored).length > 0;
+
+const stepsOf = (stored: LineDiscounts): readonly string[] => {
+  if (isMixed(stored)) return mixedSteps(stored);
+  const unit = stored.discount_method === API_DiscountMoneyType ? '' : '%';
+  const steps = [stored.discount_1, stored.discount_2, stored.discount_3];
+  return steps.flatMap((step) => (step ? `${step}${unit}` : []));
+};
+
+const FITS: Readonly<Record<DiscountForm, (stored: LineDiscounts) => boolean>> = {
+  value: (stored) => !isMixed(stored) && !stored.discount_2 && !stored.discount_3,
+  percentages: (stored) => !isMixed(stored) && stored.discount_method !== API_DiscountMoneyType,
+  text: isMixed,
+};
+
+/** Lines keep their discount after the company changed to another kind. */
 export const inPresentKind = <Discounts extends LineDiscounts>(
   gross: number,
   stored: Discounts,
 ): Discounts | LineDiscounts => {
-  const { form, forDocument } = discountKind();
-  const isFormer = form === 'percentages' && stored.discount_method === API_DiscountMoneyType;
-  return isFormer ? forDocument(gross, stored.discount_1 ?? 0, API_DiscountMoneyType) : stored;
+  const steps = stepsOf(stored);
+  const isFitting = steps.length === 0 || FITS[discountKind().form](stored);
+  return isFitting ? stored : discountsOfSale({ gross, steps });
 };
-
-/** Converts the discounts of an earlier sale to the company's kind. */
-export const discountsOfSale = (sale: EarlierSale): LineDiscounts =>
-  sale.steps.length > 0 ? discountKind().fromSale(sale) : NO_DISCOUNT;
