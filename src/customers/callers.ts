@@ -29,7 +29,7 @@ import type { Entered } from '@/navigation/askWhoseItIs';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { abandonedSale } from './abandonedSale';
 import type { ListedCustomer } from './customerList';
-import type { CustomerPick } from './customerPick';
+import { type CustomerPick, chosenSchedule } from './customerPick';
 
 /** The screens that open the customer list, and the result that each of them gets. */
 
@@ -128,7 +128,7 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
     askForSchedule: async (db, pick) =>
       visitMode() === EDIT_CHECK_IN
         ? 'go on'
-        : askForTask(readVisit(db), pick.customer.cust_code, { job: pick.schedule }),
+        : askForTask(readVisit(db), pick.customer.cust_code, { job: chosenSchedule(pick) }),
   },
   [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: {

@@ -18,6 +18,10 @@ export interface CustomerPick {
   readonly schedule?: Schedule;
 }
 
+/** A schedule belongs to one branch. Choosing another branch discards it. */
+export const chosenSchedule = ({ branch, schedule }: Omit<CustomerPick, 'customer'>): Schedule | undefined =>
+  !branch || branch.branch_code === schedule?.branch_code ? schedule : undefined;
+
 /**
  * Stores the choice in the document that is being edited, otherwise in the caller's preferences. Returns what
  * the document lost.
@@ -38,9 +42,7 @@ export const keepPick = (
     branch_name: branch?.branch_name ?? EMPTY,
   };
   if (document) return changeCustomer(db, document, chosen);
-  // A schedule belongs to one branch. Choosing another branch discards it.
-  const isMeant = !branch || branch.branch_code === schedule?.branch_code;
-  if (name === 'visit') chooseForVisit(db, { customer: chosen, job: isMeant ? schedule : undefined });
+  if (name === 'visit') chooseForVisit(db, { customer: chosen, job: chosenSchedule({ branch, schedule }) });
   else keepCustomerUnder(db, activeSalesperson(), keys(), chosen);
   return undefined;
 };
