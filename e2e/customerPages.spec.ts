@@ -56,6 +56,8 @@ test('a new customer is created once if the reply is lost', async ({ page, offic
   await press(page.getByRole('navigation'), 'Logout');
   await answer(page, 'Yes');
   await answer(page, 'Keep editing');
+  await press(page, 'CLEAR');
+  await answer(page, 'CANCEL');
   await expect(page.getByLabel('CUSTOMER NAME *')).toHaveValue('KEDAI BAHARU');
   await office.misbehave({ match: 'mobile/customer', do: 'dropAfter' });
   await button(page, 'DRAFT').click();

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { JString } from '@/foundation/JString';
-import { notify } from '@/foundation/messages';
+import { askToRemove, buttonText, notify } from '@/foundation/messages';
 import { ScreenFooter } from '@/navigation/ScreenFooter';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
@@ -121,6 +121,11 @@ export const CustomerCreate = () => {
       </View>
     ));
 
+  const isEmpty = JSON.stringify(form) === JSON.stringify(EMPTY_FORM);
+  const clear = async () => {
+    const answers = { yes: createText('clear'), no: buttonText('cancel') };
+    if (await askToRemove(createText('clear_form'), answers)) setForm(EMPTY_FORM);
+  };
   const draft = async () => {
     if (!(await createCustomer(form, isSame))) return;
     notify(createText('created'));
@@ -146,7 +151,7 @@ export const CustomerCreate = () => {
         <PlainText style={styles.notice}>{createText('notice')}</PlainText>
       </ScrollView>
       <ScreenFooter style={styles.bar}>
-        <Button kind="danger" text={createText('clear')} onPress={() => setForm(EMPTY_FORM)} />
+        <Button kind="danger" text={createText('clear')} disabled={isEmpty} onPress={clear} />
         <Button text={createText('draft')} onPress={draft} style={styles.draft} />
       </ScreenFooter>
     </AboveKeyboard>

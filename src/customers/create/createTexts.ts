@@ -19,6 +19,7 @@ export const createText = ownTexts({
     notice:
       'Admin or Accounting Software might need to approve your request before confirming the customer. Approval process might take longer depending on the requested process by your admin.',
     clear: 'CLEAR',
+    clear_form: 'Clear everything you entered for this customer?',
     draft: 'DRAFT',
     created: 'Customer has been created',
     failed: 'Operation failed',
@@ -46,6 +47,7 @@ export const createText = ownTexts({
     notice:
       '管理员或会计系统可能需要先批准您的申请，才能确认该客户。视管理员的流程而定，批准可能需要较长时间。',
     clear: '清除',
+    clear_form: '要清除为此客户输入的全部内容吗？',
     draft: '提交',
     created: '客户已创建',
     failed: '操作失败',
