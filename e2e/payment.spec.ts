@@ -201,3 +201,31 @@ test('a refused payment is opened from the message, and closes to the saved paym
   await expect(page.getByText('Payment is saved. Unapplied: RM25.00')).toBeVisible();
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
 });
+
+test('a notice that a payment could not leave ends when the payment is transferred', async ({
+  page,
+  context,
+}) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await press(page, 'Select Customer');
+  await page.getByRole('button', { name: CUSTOMER }).first().click();
+  await press(page, 'Payment Method');
+  await answer(page, 'CASH');
+  await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
+  await context.setOffline(true);
+  await press(page, 'TRANSFER');
+  await press(page, 'Menu');
+  const notice = page.getByText('There is no connection. It is saved on this phone');
+  await expect(notice).toBeVisible();
+  await context.setOffline(false);
+  await page
+    .getByRole('navigation')
+    .getByRole('button', { name: /^Saved/ })
+    .last()
+    .click();
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('Payment is successfully transferred')).toBeVisible();
+  await expect(notice).toBeHidden();
+});

@@ -37,7 +37,7 @@ export const transferDocument = async (
   } as const;
   return offerNextStep(
     user,
-    { name, failure: currentLanguage.language().order_tran_fail, why },
+    { name, failure: currentLanguage.language().order_tran_fail, why, about: outcome.about },
     {
       open: () => openSavedAnywhere(db, documentId),
       again: () => transferDocument(db, documentId),

@@ -13,6 +13,8 @@ interface FailedTransfer {
   readonly failure?: string;
   /** The reason, and what the user can do. */
   readonly why: string;
+  /** The record, as notices name it. */
+  readonly about: string;
 }
 
 interface NextSteps {
@@ -27,7 +29,7 @@ interface NextSteps {
  */
 export const offerNextStep = async (
   user: UserState,
-  { name, failure, why }: FailedTransfer,
+  { name, failure, why, about }: FailedTransfer,
   { again, open, others = [] }: NextSteps,
 ): Promise<boolean> => {
   const offer = async (): Promise<boolean> => {
@@ -45,6 +47,6 @@ export const offerNextStep = async (
   };
   if (user === 'waiting') return offer();
   if (user === 'busy')
-    notify(`${name}\n${why}`, { tone: 'bad', action: { text: own('see'), onPress: offer } });
+    notify(`${name}\n${why}`, { tone: 'bad', about, action: { text: own('see'), onPress: offer } });
   return false;
 };

@@ -31,6 +31,8 @@ export interface Reply {
 export interface Outcome extends Reply {
   /** The cancellation is repeated in the background when there is a connection. */
   readonly isLater: boolean;
+  /** For notices about the record, which end when it is sent or deleted. */
+  readonly about: string;
 }
 
 export interface PostOptions {

@@ -62,7 +62,7 @@ export const send = (
       const { reply, next } = await inFamilyTurn(db, client, item, sendInTurn);
       // Sent after this turn has ended, because another call may already be waiting for the same record.
       for (const follower of next) await sendAndTell(db, follower, client);
-      return { ...reply, isLater: as === 'cancelled' && hasNoAnswer(reply) };
+      return { ...reply, isLater: as === 'cancelled' && hasNoAnswer(reply), about: key };
     } catch (error) {
       report(error, `sending ${kind} ${id}`);
       const isUnsent = error instanceof DeviceFull;
@@ -71,6 +71,7 @@ export const send = (
         isLater: false,
         isUnsent,
         reason: isUnsent ? fullDeviceText('full') : undefined,
+        about: key,
       };
     }
   };
@@ -97,12 +98,12 @@ export const sendAndTell = async (
   client = activeCompany(),
 ): Promise<Outcome> => {
   const { kind, id, as } = item;
-  if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false };
+  const about = turnOf(client, item);
+  if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false, about };
   const name = nameOf(db, kind, id);
   const outcome = await send(db, kind, id, as, client);
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {
     const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
-    const about = turnOf(client, item);
     notify(outboxText(text, { name, reason: outcome.reason }), { tone: 'bad', about });
   }
   return outcome;

@@ -35,7 +35,7 @@ export const transferPayment = async (
   });
   return offerNextStep(
     user,
-    { name, failure: transfer_payment_fail, why },
+    { name, failure: transfer_payment_fail, why, about: outcome.about },
     { open, again: () => transferPayment(db, paymentId) },
   );
 };

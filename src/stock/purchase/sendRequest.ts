@@ -20,7 +20,11 @@ export const transferRequest = async (
   if (!outcome.isTaken) {
     const why = whyNotTaken(outcome, { noAnswer: requestText('no_answer') });
     const again = () => transferRequest(db, id, staysAsDraft);
-    return offerNextStep(userState(), { name: id, failure: tran_order_fail, why }, { again });
+    return offerNextStep(
+      userState(),
+      { name: id, failure: tran_order_fail, why, about: outcome.about },
+      { again },
+    );
   }
   tellResult(userState(), `${id}\n\n${tran_order_success}`, 'good');
   return true;

@@ -15,7 +15,11 @@ const sendStockTake = async (db: CompanyStore, st_id: number, as: 'final' | 'dra
   const outcome = await send(db, 'stockTake', id, as);
   if (!outcome.isTaken) {
     const why = whyNotTaken(outcome, { noAnswer: noAnswerText('stockTake') });
-    return offerNextStep(userState(), { name, why }, { again: () => sendStockTake(db, st_id, as) });
+    return offerNextStep(
+      userState(),
+      { name, why, about: outcome.about },
+      { again: () => sendStockTake(db, st_id, as) },
+    );
   }
   // The list shows the new state.
   if (as === 'draft') db.from('saved_stock_take').where({ st_id }).update({ backoffice_informed: true });

@@ -20,7 +20,11 @@ export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolea
   if (!outcome.isTaken) {
     const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
     const again = () => sendTransfer(db, id);
-    return offerNextStep(userState(), { name: id, failure: texts.fail_transfer, why }, { again });
+    return offerNextStep(
+      userState(),
+      { name: id, failure: texts.fail_transfer, why, about: outcome.about },
+      { again },
+    );
   }
   tellResult(userState(), `${id}\n\n${texts.success_transfer}`, 'good');
   return true;

@@ -35,7 +35,11 @@ const sendVisit = async (db: CompanyStore, id: string): Promise<boolean> => {
   }
   const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
   const again = () => sendVisit(db, id);
-  return offerNextStep(userState(), { name, failure, why: whyNotTaken(outcome) }, { again });
+  return offerNextStep(
+    userState(),
+    { name, failure, why: whyNotTaken(outcome), about: outcome.about },
+    { again },
+  );
 };
 
 /**
