@@ -75,6 +75,8 @@ export const Button = ({
   const { width } = useWindowDimensions();
   const { back, front } = COLOURS[kind];
   const isBusy = busy || isWorking;
+  // The spinner covers the label, which keeps the width.
+  const ink = isBusy ? 'transparent' : front;
   return (
     <Touch
       aria-busy={isBusy}
@@ -82,14 +84,14 @@ export const Button = ({
       onPress={press}
       style={[styles.button, { backgroundColor: back }, disabled && styles.disabled, style]}
     >
-      {isBusy && <ActivityIndicator aria-hidden size="small" color={front} />}
-      {icon && !isBusy && <Icon family={iconType} name={icon} size={20} color={front} />}
+      {icon && <Icon family={iconType} name={icon} size={20} color={ink} />}
       <PlainText
         numberOfLines={1}
-        style={[styles.text, { color: front }, sizeFor(width), isName && styles.name]}
+        style={[styles.text, { color: ink }, sizeFor(width), isName && styles.name]}
       >
         {text}
       </PlainText>
+      {isBusy && <ActivityIndicator aria-hidden size="small" color={front} style={StyleSheet.absoluteFill} />}
     </Touch>
   );
 };
