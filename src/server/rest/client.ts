@@ -6,6 +6,7 @@ import { activeCompany } from '@/storage/files/companyList';
 import { isOne } from '../replyFlags';
 import { type Answer, ask, type Request } from '../request';
 import { anyRecord, type Shape } from '../shape';
+import { type CallTitle, titleText } from './callTitles';
 
 /** Client for the REST API: headers, encoding and replies. */
 
@@ -60,9 +61,9 @@ export function onResponse(reply: RestReply<unknown, unknown>, wrapped = false):
   return wrapped ? { data, message: reply.message } : data;
 }
 
-/** Shows the error in the message bar unless `show` is false. Returns false, the result of a failed call. */
-export const onError = (title: string, message: string, show = true): false => {
-  if (show) EventBus.emit(SHOW_BTM_MSG, `${title}: ${message}`);
+/** Shows the error in the message bar if the call has a title. Returns false, the result of a failed call. */
+export const onError = (title: CallTitle | undefined, message: string): false => {
+  if (title) EventBus.emit(SHOW_BTM_MSG, `${titleText(title)}: ${message}`);
   return false;
 };
 
@@ -120,9 +121,12 @@ export const v3api_http = {
 };
 
 /** Returns the reply's data, or false if the call failed. Errors are shown only if there is a title. */
-export const unwrapped = async <Data>(asked: PendingReply<Data>, title = ''): Promise<Unwrapped<Data>> => {
+export const unwrapped = async <Data>(
+  asked: PendingReply<Data>,
+  title?: CallTitle,
+): Promise<Unwrapped<Data>> => {
   const answer = await asked;
-  return answer.ok ? onResponse(answer.reply) : onError(title, answer.error, title !== '');
+  return answer.ok ? onResponse(answer.reply) : onError(title, answer.error);
 };
 
 /** Like `unwrapped`, with the server's message. */

@@ -4,6 +4,7 @@ import { device } from '@/platform/device';
 import { readPreference } from '@/storage/access/userPreferences';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import { listOf, type Shape, shapeOf, text } from '../shape';
+import type { CallTitle } from './callTitles';
 import {
   onError,
   onResponse,
@@ -27,7 +28,7 @@ import {
 
 /** REST calls whose replies aren't stored. They return false if they fail. */
 
-const read = <Data>(path: string, fields: RestFields, data: Shape<Data>, title?: string) =>
+const read = <Data>(path: string, fields: RestFields, data: Shape<Data>, title?: CallTitle) =>
   unwrapped(v3api_http.get(path, fields, data), title);
 
 const readReport = <Data>(path: string, fields: RestFields, data: Shape<Data>) =>
@@ -40,7 +41,7 @@ interface PurchaseRequestFilter {
 }
 
 const purchaseRequests =
-  (doc_status: number, status: string) =>
+  (doc_status: number, status: 'Pending' | 'Confirmed') =>
   async (
     { date, location }: PurchaseRequestFilter,
     salesperson_id: string | number,

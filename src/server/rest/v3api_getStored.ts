@@ -16,6 +16,7 @@ import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyLi
 import type { Row } from '@/storage/schema/tables';
 import { anyRecord, listOf, optional, type Shape, shapeOf } from '../shape';
 import { watchWork } from '../watchWork';
+import type { CallTitle } from './callTitles';
 import { onError, onResponse, type RestFields, v3api_http } from './client';
 
 /**
@@ -30,7 +31,7 @@ const customerWithBranches = shapeOf({ customer: optional(anyRecord), branches: 
 
 /** `none` is returned if the server has no data, and `refused` if it refuses the call. */
 const download = async <Data extends object, Kept>(
-  title: string,
+  title: CallTitle,
   path: string,
   fields: RestFields | undefined,
   data: Shape<Data>,
