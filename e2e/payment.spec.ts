@@ -70,7 +70,7 @@ test('a payment for twelve documents is applied, saved, printed and sent to the 
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
   await office.change('ledger', 'invoice OLD-10', { open: 0 });
   await page.getByRole('button', { name: CUSTOMER }).click();
-  await expect(dialog(page)).toContainText('or only in part: OLD-10.');
+  await expect(dialog(page)).toContainText('in full or in part: OLD-10.');
   await answer(page, 'OKAY');
   await page.getByRole('link', { name: /back$/ }).click();
   const [draft] = await office.received('transfer_payment');
@@ -196,6 +196,8 @@ test('a refused payment is opened from the message, and closes to the saved paym
   await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
   await press(page, 'TRANSFER');
   await answer(page, 'Open it');
+  await press(page, 'Show unpaid invoices');
+  await expect(page.getByText(/^(IV|DN)-/).first()).toBeVisible();
   await page.getByRole('textbox', { name: 'Amount' }).fill('25.00');
   await press(page, 'SAVE');
   await expect(page.getByText('Payment is saved. Unapplied: RM25.00')).toBeVisible();

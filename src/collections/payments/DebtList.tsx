@@ -13,14 +13,18 @@ import type { KnockOff } from './knockOff';
 import { paymentText } from './paymentTexts';
 import type { useDebts } from './useDebts';
 
-interface DebtListProps extends Pick<KnockOff, 'debts' | 'months' | 'month'> {
+/** Shown if there are no documents. */
+export interface WhenEmpty {
+  emptyText: string;
+  emptyWhy?: string;
+  emptyAction?: { text: string; onPress: () => unknown };
+}
+
+interface DebtListProps extends WhenEmpty, Pick<KnockOff, 'debts' | 'months' | 'month'> {
   /** Scrolls with the documents, since small phones have no room for both. */
   head: ReactElement;
   /** Shown below the last document. */
   foot?: ReactElement;
-  /** Shown if there are no documents. */
-  emptyText: string;
-  emptyWhy?: string;
   loading: ReturnType<typeof useDebts>['loading'];
   onMonth: (place: number) => void;
   onPress: (debt: Debt) => void;
@@ -45,6 +49,7 @@ export const DebtList = ({
   foot,
   emptyText,
   emptyWhy,
+  emptyAction,
   debts,
   months,
   month,
@@ -101,6 +106,7 @@ export const DebtList = ({
       onRetry={onRetry}
       emptyText={emptyText}
       emptyWhy={emptyWhy}
+      emptyAction={emptyAction}
       initialNumToRender={8}
       style={styles.list}
     />

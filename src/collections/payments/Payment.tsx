@@ -8,7 +8,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { DocDetailsModal } from '../statements/DocDetailsModal';
 import { useDocDetails } from '../statements/useDocDetails';
 import { ChequeCalendarModal } from './ChequeCalendarModal';
-import { DebtList } from './DebtList';
+import { DebtList, type WhenEmpty } from './DebtList';
 import type { Debt } from './debts';
 import { KnockOffAmountModal } from './KnockOffAmountModal';
 import { appliedTotal, chosenFigures, proposal, settle, showMonth, toggleChosen } from './knockOff';
@@ -60,10 +60,13 @@ export const Payment = () => {
   // Before that they only repeat the outstanding amount.
   const areFiguresPinned = isChoosing || entered.amount !== 0;
 
-  const emptyTexts = (): { emptyText: string; emptyWhy?: string } => {
+  const whenEmpty = (): WhenEmpty => {
     if (entered.cust_code === '')
       return { emptyText: texts.plz_sel_cust, emptyWhy: paymentText('debts_here') };
-    if (knockOff.isStored) return { emptyText: paymentText('settles_nothing') };
+    if (knockOff.isStored) {
+      const emptyAction = { text: paymentText('show_debts'), onPress: retry };
+      return { emptyText: paymentText('settles_nothing'), emptyAction };
+    }
     const emptyText = debts.loading === 'none' ? texts.no_aging : texts.no_outstanding;
     return { emptyText, emptyWhy: paymentText('owes_nothing') };
   };
@@ -79,7 +82,7 @@ export const Payment = () => {
       <DebtList
         head={<PaymentTop form={form} />}
         foot={areFiguresPinned ? undefined : figures || undefined}
-        {...emptyTexts()}
+        {...whenEmpty()}
         debts={knockOff.debts}
         months={knockOff.months}
         month={knockOff.month}
