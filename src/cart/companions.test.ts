@@ -263,9 +263,7 @@ it('lists a delivery order once, and says if the invoice changed since it was se
   open().changeHeader({ order_delivery_note: 'GATE 4' });
   expect(listed()).toEqual([expect.stringMatching(/\(at the office\)$/)]);
   open().setQuantity(open().lines()[0]?.cart_id ?? 0, 2);
-  expect(listed()).toEqual([
-    expect.stringMatching(/\(at the office, as this document was before its changes\)$/),
-  ]);
+  expect(listed()).toEqual([expect.stringMatching(/\(at the office, without the latest changes\)$/)]);
 });
 
 it('does not report a refused payment as paid', async () => {

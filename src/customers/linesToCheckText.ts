@@ -12,7 +12,7 @@ import type { CompanyStore, Row } from '@/storage/schema/tables';
 
 const REASONS = {
   en: {
-    invoice: 'For @count returns, choose an invoice of @customer.',
+    invoice: 'Choose an invoice of @customer for @count returns.',
     project: 'Removed from @count items: the project of another customer.',
     paid: 'Paid online by another customer. These payments stay theirs.',
     linked:

@@ -17,7 +17,7 @@ export interface Entered {
 
 const text = ownTexts({
   en: {
-    question: 'What you entered is for @before. Was it meant for @customer, or do you want to start over?',
+    question: 'What you entered is for @before: was it meant for @customer, or do you want to start over?',
     correct: 'Correct the customer',
     over: 'Start over',
   },
