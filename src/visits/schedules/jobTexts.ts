@@ -45,6 +45,7 @@ const own = {
     no_customer:
       'This customer is not on this phone yet. Tap “Update Customer List” in Settings, then check in.',
     gone: 'This job is no longer on this phone.',
+    deleted: 'The office has deleted this job. Your changes were not saved.',
   },
   zh: {
     current: '当前',
@@ -83,6 +84,7 @@ const own = {
     nobody: '还没有其他人看过此任务。',
     no_customer: '此手机上还没有这位客户。请先在“设置”中更新客户列表，再签到。',
     gone: '此任务已不在此手机上。',
+    deleted: '公司后台已删除此任务。您的更改没有保存。',
   },
 } as const;
 

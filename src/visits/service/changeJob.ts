@@ -71,10 +71,18 @@ const putAndRefresh = async (job: Job, fields: RestFields): Promise<boolean> => 
   return isTaken;
 };
 
-/** The office gets the whole job, so everything but the changes must be as it has it now. */
-export const saveJob = async ({ id }: Job, changes: Partial<JobEdit>, me: number): Promise<boolean> => {
+/**
+ * The office gets the whole job, so everything but the changes must be as it has it now. 'gone' if it has
+ * deleted the job.
+ */
+export const saveJob = async (
+  { id }: Job,
+  changes: Partial<JobEdit>,
+  me: number,
+): Promise<'saved' | 'failed' | 'gone'> => {
   const job = await loadJob(id);
-  return job !== undefined && putAndRefresh(job, editedForm(job, changes, me));
+  if (job?.active_status === 0) return 'gone';
+  return job && (await putAndRefresh(job, editedForm(job, changes, me))) ? 'saved' : 'failed';
 };
 
 export const deleteJob = (job: Job): Promise<boolean> => putAndRefresh(job, { id: job.id, active_status: 0 });

@@ -100,9 +100,12 @@ it('keeps what the office changed while the user edited another field', async ()
   const changed = { tech_assigned: 6, site_in_charge: 'Noraini', site_location_desc: '{"name":"Dock"}' };
   await putJob('office', { id: job.id, ...changed });
   await office.misbehave({ match: 'GET checkin/schedcust', do: 'dropBefore' });
-  expect(await saveJob(job, { newNote: 'Wet' }, ME)).toBe(false);
-  expect(await saveJob(job, { newNote: 'Wet' }, ME)).toBe(true);
+  expect(await saveJob(job, { newNote: 'Wet' }, ME)).toBe('failed');
+  expect(await saveJob(job, { newNote: 'Wet' }, ME)).toBe('saved');
   expect(await jobs()).toMatchObject([{ ...changed, sched_note: 'Wet' }]);
+  await putJob('office', { id: job.id, active_status: 0 });
+  expect(await saveJob(job, { newNote: 'Dry' }, ME)).toBe('gone');
+  expect(await jobs()).toMatchObject([{ sched_note: 'Wet' }]);
 });
 
 it.each([null, [], ''])('repeats a lost request when the office has no jobs: %j', async (extraData) => {

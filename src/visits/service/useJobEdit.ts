@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
-import { notify, offerToRetry } from '@/foundation/messages';
+import { notify, offerToRetry, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { geocoding } from '@/server/pages/maps';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { jobText } from '../schedules/jobTexts';
 import { editOf, type JobEdit, moveJob, saveJob } from './changeJob';
 import type { Job } from './jobs';
 
@@ -34,10 +35,11 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   };
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
-    if (!(await saveJob(job, changes, activeSalesperson()))) return offerToRetry(action_fail, save);
+    const result = await saveJob(job, changes, activeSalesperson());
+    if (result === 'failed') return offerToRetry(action_fail, save);
     allowLeaving();
     onSaved();
-    return notify(update_success);
+    return result === 'saved' ? notify(update_success) : tell(jobText('deleted'), 'danger');
   };
   return {
     isEditing,
