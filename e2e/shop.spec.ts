@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enter } from './login';
 import type { Office } from './office';
@@ -85,25 +85,34 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await expect(page.getByText('No Items')).toBeVisible();
 });
 
-test('an order that was paid while the app was closed is placed when the shop opens', async ({
-  page,
-  office,
-}) => {
-  await page.goto('/');
-  await enterShop(page, office, 'market', '300-L001');
-  await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
-  await press(page, 'Order');
-  await answer(page, 'OKAY');
-  await page.getByText('15', { exact: true }).click();
-  await answer(page, 'Close');
-  await press(page, 'Order');
-  const bank = page.frameLocator('iframe');
-  await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
-  await expect(bank.getByText('Paid')).toBeVisible();
-  await page.reload();
-  await expect(page.getByText('Your order has been places successfully!!!')).toBeVisible();
-  expect(await office.received('transfer_order')).toMatchObject([{ object: { order_status: '1' } }]);
-});
+const RETURNS = {
+  'the shop opens after the app was closed': ({ page }) => page.reload(),
+  'the connection returns': async ({ page, context }) => {
+    await context.setOffline(true);
+    await answer(page, 'Close');
+    await expect(dialog(page)).toContainText('You may already have paid');
+    await answer(page, 'OKAY');
+    await context.setOffline(false);
+  },
+} satisfies Record<string, (shop: { page: Page; context: BrowserContext }) => Promise<unknown>>;
+
+for (const [moment, comeBack] of Object.entries(RETURNS))
+  test(`a paid order is placed when ${moment}`, async ({ page, context, office }) => {
+    await page.goto('/');
+    await enterShop(page, office, 'market', '300-L001');
+    await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
+    await press(page, 'Order');
+    await answer(page, 'OKAY');
+    await page.getByText('15', { exact: true }).click();
+    await answer(page, 'Close');
+    await press(page, 'Order');
+    const bank = page.frameLocator('iframe');
+    await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
+    await expect(bank.getByText('Paid')).toBeVisible();
+    await comeBack({ page, context });
+    await expect(page.getByText('Your order has been places successfully!!!')).toBeVisible();
+    expect(await office.received('transfer_order')).toMatchObject([{ object: { order_status: '1' } }]);
+  });
 
 test('a shop can repeat an order that may have arrived, and signs for the next one', async ({
   page,

@@ -4,12 +4,13 @@ import {
   StackActions,
   useFocusEffect,
 } from '@react-navigation/native';
-import { useContext, useEffect, useMemo } from 'react';
+import { useCallback, useContext, useEffect, useMemo } from 'react';
 import { watchAppState } from '@/platform/appState';
 import { useLatest } from '@/widgets/useLatest';
 import { navigate, openDrawer, restart, watchDrawer } from './go';
 import type { ScreenParams } from './params';
 import type { RouteName } from './routes';
+import { useIsConnected } from './useIsConnected';
 
 /** The navigation functions and parameters of the current screen. */
 interface Screen<Params extends object> {
@@ -54,15 +55,22 @@ export const useScreen = <Name extends keyof ScreenParams = never>(): Screen<Scr
 /** Runs each time the screen gains focus. The returned function runs when it loses focus. */
 export const useOnFocus = (work: () => undefined | (() => void)): void => useFocusEffect(useLatest(work));
 
-/** Runs each time the user sees the screen again, also after using another app. */
+/**
+ * Runs each time the user sees the screen again, also after using another app, and when the connection changes
+ * meanwhile.
+ */
 export const useOnAppearing = (work: () => unknown): void => {
   const run = useLatest(work);
-  useOnFocus(() => {
-    run();
-    return watchAppState((activity) => {
-      if (activity === 'active') run();
-    });
-  });
+  const isConnected = useIsConnected();
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each connection
+    useCallback(() => {
+      run();
+      return watchAppState((activity) => {
+        if (activity === 'active') run();
+      });
+    }, [run, isConnected]),
+  );
 };
 
 /** Called with true when the drawer starts to open and false when it starts to close. */
