@@ -316,6 +316,7 @@ it('offers and sends only the present codes after the server has changed them', 
   const { outgoingDocument } = await import('@/documents/transfer/outgoingDocument');
   const { writeDocument } = await import('@/documents/writeDocument');
   const { unsoldLines } = await import('@/documents/lines/unsoldLines');
+  const { taxRates } = await import('@/storage/readers/taxRates');
   const { storePayment } = await import('@/documents/payments/storePayment');
   const { send } = await import('@/outbox/send');
   await workFor('serimaju', '2');
@@ -344,8 +345,10 @@ it('offers and sends only the present codes after the server has changed them', 
   const payment_id = storePayment(db, { ...paid, line: { payment_method: 'CASH' } });
 
   await office.change('serimaju', 'customers', '300-A001', { cust_code: 'NEW-1' });
-  await office.change('serimaju', 'products', 'MEE02', { product_code: 'MEE-2' });
+  db.upsert('order_table', { order_id: 'SO-9', tax_rates: '{"MEE02":6}' });
+  await office.change('serimaju', 'products', 'MEE02', { product_code: 'MEE-2', sst_amount: 10 });
   await DownloadManager.syncAll();
+  expect(taxRates(db, [{ code: 'MEE-2', order_id: 'SO-9' }])({ code: 'MEE-2', order_id: 'SO-9' })).toBe(6);
   expect({ customers: servedCustomers(db, 2).count(), products: products().count() }).toEqual(before);
   expect(outgoingDocument(db, 'SO-9', 'final', new Date())).toMatchObject({
     order: { cust_code: 'NEW-1', OrderitemList: [{ product_code: 'MEE-2' }] },

@@ -1,3 +1,4 @@
+import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
 import { among, eq, gt, same } from '../engine/conditions';
 import type { Table } from '../engine/fields';
@@ -20,6 +21,8 @@ interface Coded<T extends TableName> {
   readonly named: readonly string[];
   /** The preferences that contain it. */
   readonly chosen?: RegExp;
+  /** Changes the codes inside other values. `present` has the present code by the former one. */
+  readonly changeInside?: (db: CompanyStore, present: ReadonlyMap<string, string>) => void;
 }
 
 const fieldsNamed = (names: readonly string[], own: TableName) =>
@@ -29,7 +32,7 @@ const fieldsNamed = (names: readonly string[], own: TableName) =>
     return found.map((field) => [name, field as FieldOf<typeof name>] as const);
   });
 
-const coded = <T extends TableName>({ table, id, code, status, named, chosen }: Coded<T>) => {
+const coded = <T extends TableName>({ table, id, code, status, named, chosen, changeInside }: Coded<T>) => {
   const openRows = (db: CompanyStore) => db.from(table).where(eq(status, 1), gt(id, 0));
 
   /** The codes of open rows with the same id. `ids` limits the search. */
@@ -41,7 +44,6 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen }: 
       .map((rows) => rows.map((row) => String(row[code])));
   };
 
-  /** `present` has the present code by the former one. */
   const changeCodes = (db: CompanyStore, present: ReadonlyMap<string, string>): void => {
     const former = [...present.keys()];
     db.upsert(table, former.map((one) => ({ [code]: one, [status]: CODE_CHANGED })) as never);
@@ -59,6 +61,7 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen }: 
       if (!pref_name || !chosen?.test(pref_key)) continue;
       preferences.where({ pref_key, pref_name }).update({ pref_name: present.get(pref_name) });
     }
+    changeInside?.(db, present);
   };
 
   return {
@@ -100,12 +103,22 @@ const customers = coded({
   chosen: /cust.*code|customer$/i,
 });
 
+const changeInTaxRates = (db: CompanyStore, present: ReadonlyMap<string, string>): void => {
+  for (const { order_id, tax_rates } of db.from('order_table').pick('order_id', 'tax_rates')) {
+    const rates = Object.entries(Object(parseJson(tax_rates)));
+    if (!rates.some(([code]) => present.has(code))) continue;
+    const changed = rates.map(([code, rate]) => [present.get(code) ?? code, rate]);
+    db.upsert('order_table', { order_id, tax_rates: JSON.stringify(Object.fromEntries(changed)) });
+  }
+};
+
 const products = coded({
   table: 'product_table',
   id: 'product_id',
   code: 'product_code',
   status: 'product_status',
   named: ['product_code', 'so_product_code', 'child_code', 'dtl_code'],
+  changeInside: changeInTaxRates,
 });
 
 const branches = coded({
