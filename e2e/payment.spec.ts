@@ -144,6 +144,15 @@ test("an entered payment stays its customer's through other screens, a restart a
   };
   await isFilled();
 
+  await press(page, 'CLEAR');
+  await expect(amount).toHaveValue('');
+  await press(page, 'UNDO');
+  await isFilled();
+  await press(page, /^Payment Method/);
+  await answer(page, 'CHEQUE');
+  await expect(page.getByLabel('Photo of the receipt')).toBeVisible();
+  await press(page, 'SAVE');
+
   await openSection(page, 'Payment', /^Saved/);
   await openSection(page, 'Payment', /^New/);
   await isFilled();

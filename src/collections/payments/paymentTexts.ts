@@ -23,6 +23,7 @@ export const paymentText = ownTexts({
     show_debts: 'Show unpaid invoices',
     not_loaded: 'The invoices could not be loaded. Try again, or save the payment as it is.',
     not_saved: 'The payment could not be saved. Please try again.',
+    cleared: 'The payment is cleared.',
     gone: 'This payment is no longer on this phone.',
     no_answer:
       'No reply: the office may or may not have this payment. Transfer it again from the saved payments.',
@@ -63,6 +64,7 @@ export const paymentText = ownTexts({
     show_debts: '显示未付发票',
     not_loaded: '无法载入发票。请重试，或先保存收款。',
     not_saved: '收款无法保存，请重试。',
+    cleared: '收款内容已清除。',
     gone: '此收款已不在此手机上。',
     no_answer: '没有收到回应，公司后台可能已收到。请从“已保存的收款”再次发送。',
     saved: '此收款仍在“已保存的收款”里，请修改后再次发送。',

@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, FROM_SAVED_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { choose } from '@/foundation/messages';
+import { dropNoticesAbout } from '@/foundation/state/notices';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
 import { uploadsOf } from '@/storage/access/uploadBindings';
@@ -33,6 +34,9 @@ const openedPayment = (payment_id: string | undefined) => {
   const customer = companyDB().get('customer_table', payment.cust_code);
   return { payment, name: customer?.cust_company_name ?? '' };
 };
+
+/** The notice that offers to bring a cleared payment back, until the next one is begun. */
+export const CLEARED_PAYMENT = 'cleared payment';
 
 /** In ms. The amount field can't get the focus before the message has closed. */
 const MESSAGE_CLOSES = 400;
@@ -67,6 +71,8 @@ export const usePayment = () => {
     if (!stored) keepPayment(companyDB(), salesperson, { entered, knockOff });
   }, [stored, salesperson, entered, knockOff]);
 
+  useEffect(() => () => dropNoticesAbout(CLEARED_PAYMENT), []);
+
   /** The payment's current or future number, under which its photos are stored. */
   const number = () => stored?.payment_id ?? draftNumber(companyDB(), PAYMENT, salesperson);
   /** Without a number, the payment has no photos. */
@@ -78,6 +84,7 @@ export const usePayment = () => {
     }) ?? 0;
 
   const chooseCustomer = () => {
+    dropNoticesAbout(CLEARED_PAYMENT);
     const onGoBack = ({ cust_code, cust_name }: Pick<EnteredPayment, 'cust_code' | 'cust_name'>) => {
       if (cust_code !== entered.cust_code) clearDebts();
       // The customer list has emptied the draft if the user starts over.
@@ -119,11 +126,22 @@ export const usePayment = () => {
 
   const amountField = useRef<TextInput>(null);
 
-  /** Prepares the next payment. A chosen date is kept, since users enter several payments for one day. */
+  /**
+   * Prepares the next payment. A chosen date is kept, since users enter several payments for one day. Returns a
+   * function that brings the former payment back.
+   */
   const clear = () => {
-    entryPhotos(companyDB(), salesperson).delete();
+    const photos = entryPhotos(companyDB(), salesperson);
+    const taken = photos.all();
+    photos.delete();
     setEntered(({ date }) => ({ ...NOTHING_ENTERED, date }));
     clearDebts();
+    return () => {
+      companyDB().upsert('salesperson_upload_v2', taken);
+      setEntered(entered);
+      changeDebts(() => knockOff);
+      void load(entered.cust_code);
+    };
   };
 
   return {

@@ -24,7 +24,7 @@ import { paymentText } from './paymentTexts';
 import { generateThermalPrint, paymentReceiptData } from './receipt';
 import { savePayment } from './savePayment';
 import { transferPayment } from './transferPayment';
-import type { PaymentForm } from './usePayment';
+import { CLEARED_PAYMENT, type PaymentForm } from './usePayment';
 
 /** The actions of the payment form. Only one runs at a time, however often a button is tapped. */
 export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string) => void) => {
@@ -42,10 +42,10 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
   useOnFocus(findPosition);
 
   /** The next payment may be taken elsewhere, so the old position must not be reused. */
-  const startAnew = (): void => {
+  const startAnew = () => {
     position.current = null;
     findPosition();
-    form.clear();
+    return form.clear();
   };
 
   const place = (): string => {
@@ -153,7 +153,10 @@ export const usePaymentActions = (form: PaymentForm, onSent: (paymentId: string)
 
     clear: () =>
       once('payment', async () => {
-        if (!opened) return startAnew();
+        if (!opened) {
+          const action = { text: texts.undo.toUpperCase(), onPress: startAnew() };
+          return notify(paymentText('cleared'), { about: CLEARED_PAYMENT, action });
+        }
         // The saved payment stays unchanged. There is only one form for new payments, so that no two share a
         // number.
         form.close();
