@@ -28,7 +28,9 @@ export const updateTotals = (db: CompanyStore, order_id: string): void => {
   const lines = header.has_event_items
     ? document.pick('order_id', 'event_items').flatMap(bundleLines)
     : db.from('order_item_table').where({ order_id, status: NOT_DELETED }).all();
-  document.update({ tax_rates: taxRatesOf(db, order_id, lines) });
-  document.update(totalsOfLines(db, header.doc_type, asOrdered(lines, header.order_from)));
+  document.update({
+    tax_rates: taxRatesOf(db, order_id, lines),
+    ...totalsOfLines(db, header.doc_type, asOrdered(lines, header.order_from)),
+  });
   alignPayment(db, order_id);
 };
