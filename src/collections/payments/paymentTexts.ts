@@ -40,7 +40,7 @@ export const paymentText = ownTexts({
     saved_unapplied: 'Payment is saved. Unapplied: @amount',
     saved_here: 'Payments that you save stay here until they are transferred.',
     new_payment: 'New payment',
-    paid_online: 'This payment was made online. It stays.',
+    paid_online: "The customer paid this online, so it can't be deleted.",
     nothing_unapplied: 'All receipts and credit notes of this customer are applied.',
   },
   zh: {
@@ -79,7 +79,7 @@ export const paymentText = ownTexts({
     saved_unapplied: '收款已保存。未抵销：@amount',
     saved_here: '您保存的收款会在这里等待发送。',
     new_payment: '新收款',
-    paid_online: '此款项已在网上支付，会保留。',
+    paid_online: '此款项已在网上支付，不能删除。',
     nothing_unapplied: '此客户的收据和退货单已全部抵销。',
   },
 });
