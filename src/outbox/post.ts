@@ -36,7 +36,7 @@ const canTell = (db: CompanyStore, { kind, as }: Item): boolean =>
 const newestTime = (before: Date | null | undefined): Date =>
   new Date(Math.max(Date.now(), (before?.getTime() ?? 0) + 1));
 
-/** Records keep their customer's code from when they were entered. The back office only knows its present one. */
+/** A form that was open can have saved a former customer code. The back office only knows its present one. */
 const wireRecord = (db: CompanyStore, item: Item, sentAt: Date): object | undefined => {
   const record = KINDS[item.kind].wireRecord(db, item, sentAt);
   return record && 'cust_code' in record && typeof record.cust_code === 'string'
