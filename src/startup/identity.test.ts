@@ -135,7 +135,11 @@ it('allows offline login only for previous users and limits the attempts', async
   expect(await logInOffline({ username: 'amin', password: '1234' })).toMatch(/again in \d+ seconds/);
   expect(isLoggedIn()).toBe(false);
 
-  vi.useFakeTimers({ now: Date.now() + 30_000, toFake: ['Date'] });
+  const setClock = (now: number) => vi.useFakeTimers({ now, toFake: ['Date'] });
+  const now = Date.now();
+  setClock(now - 365 * 24 * 60 * 60 * 1000);
+  expect(await logInOffline({ username: 'amin', password: '1234' })).toMatch(/again in 30 seconds/);
+  setClock(now + 30_000);
   expect(await logInOffline({ username: 'AMIN', password: '1234' })).toBeUndefined();
   vi.useRealTimers();
   expect([activeSalesperson(), runtime.username]).toEqual([7, 'AMIN']);

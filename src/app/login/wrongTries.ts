@@ -17,9 +17,16 @@ const keyOf = (username: string): string => `@wrongTries.${username.toLowerCase(
 const triesOf = (username: string): Tries =>
   JSON.parse(deviceStore.get(keyOf(username)) ?? '{"wrong":0,"until":0}') as Tries;
 
-/** The remaining time in seconds; 0 if another attempt is allowed. */
-export const waitBeforeTry = (username: string): number =>
-  Math.max(0, Math.ceil((triesOf(username).until - Date.now()) / 1000));
+/** In ms. */
+const waitAfter = (wrong: number): number =>
+  wrong % EACH === 0 ? Math.min(FIRST_WAIT * 2 ** (wrong / EACH - 1), LONGEST_WAIT) : 0;
+
+/** The remaining time in seconds; 0 if another attempt is allowed. Never longer because the clock was set back. */
+export const waitBeforeTry = (username: string): number => {
+  const { wrong, until } = triesOf(username);
+  const left = Math.min(until - Date.now(), waitAfter(wrong));
+  return Math.max(0, Math.ceil(left / 1000));
+};
 
 export const noteTry = (username: string, isRight: boolean): void => {
   if (isRight) {
@@ -27,6 +34,5 @@ export const noteTry = (username: string, isRight: boolean): void => {
     return;
   }
   const wrong = triesOf(username).wrong + 1;
-  const wait = wrong % EACH === 0 ? Math.min(FIRST_WAIT * 2 ** (wrong / EACH - 1), LONGEST_WAIT) : 0;
-  deviceStore.set(keyOf(username), JSON.stringify({ wrong, until: Date.now() + wait }));
+  deviceStore.set(keyOf(username), JSON.stringify({ wrong, until: Date.now() + waitAfter(wrong) }));
 };
