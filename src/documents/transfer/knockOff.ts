@@ -18,14 +18,14 @@ const pairOf = (line: OrderItemObj, invoice: LineRecords['return_item'], codeNow
   return {
     cn_item: {
       ipad_item_id: line.order_item_id,
-      product_code: line.product_code,
+      product_code: product,
       product_name: line.product_name,
       unit_uom: line.unit_uom,
       unit_price: line.unit_price,
       quantity: line.quantity,
     },
     ko_item: {
-      product_code: sold?.item_code,
+      product_code: sold && product,
       product_name: sold?.item_name,
       unit_uom: sold?.uom,
       unit_price: sold?.item_price,

@@ -352,7 +352,13 @@ it('offers and sends only the present codes after the server has changed them', 
   expect({ customers: servedCustomers(db, 2).count(), products: products().count() }).toEqual(before);
   expect(outgoingDocument(db, 'SO-9', 'final', new Date())).toMatchObject({
     order: { cust_code: 'NEW-1', OrderitemList: [{ product_code: 'MEE-2' }] },
-    knockOff: [{ cn_ko_items: [{ cn_item: { product_code: 'MEE-2' }, ko_item: { quantity: 3 } }] }],
+    knockOff: [
+      {
+        cn_ko_items: [
+          { cn_item: { product_code: 'MEE-2' }, ko_item: { product_code: 'MEE-2', quantity: 3 } },
+        ],
+      },
+    ],
   });
   expect(await send(db, 'payment', payment_id, 'draft')).toMatchObject({ isTaken: true });
   expect(await office.received('transfer_payment')).toMatchObject([{ object: { cust_code: 'NEW-1' } }]);
