@@ -4,6 +4,7 @@ import { fetchFresh } from '@/platform/fetchFresh';
 import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
 import { report } from '@/platform/report';
+import { isRecord } from '@/storage/access/toRow';
 import { repliesResumed } from './delayReplies';
 import { parseReply } from './parseReply';
 import { cachedReply, cacheReply } from './replyCache';
@@ -27,7 +28,7 @@ export interface Request {
   /** Sent as a multipart form. */
   readonly form?: Readonly<Record<string, string>>;
   readonly body?: string;
-  /** Treats HTTP errors as failures, even if the body is valid. */
+  /** Treats HTTP errors as failures, even if the body is valid. Refusals of what was sent are replies. */
   readonly strict?: boolean;
   /**
    * The tag of the reply whose data is stored; "" if there is none. An unchanged reply is neither sent nor
@@ -170,10 +171,17 @@ const readWhole = async (answer: Begun, stop: AbortController): Promise<Received
   }
 };
 
+/** The server reads and refuses a record with such a status, and says why. */
+const isRefusal = ({ method = 'GET' }: Request, { status }: Begun, { reply }: Received): boolean =>
+  method !== 'GET' && status < 500 && isRecord(reply) && reply.result !== undefined;
+
 const receive = async (address: string, request: Request, stop: AbortController): Promise<Received> => {
   const answer = await begin((request.send ?? send)(address, request, stop.signal), request, stop);
-  if (request.strict && !answer.ok) throw new Error(`Request failed with status code ${answer.status}`);
-  return readWhole(answer, stop);
+  const received = await readWhole(answer, stop);
+  if (request.strict && !answer.ok && !isRefusal(request, answer, received)) {
+    throw new Error(`Request failed with status code ${answer.status}`);
+  }
+  return received;
 };
 
 /** `name` identifies the request in the log, because addresses can contain keys and personal data. */

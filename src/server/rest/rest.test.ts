@@ -180,6 +180,21 @@ it('sends the first knock-off of a list', async () => {
   ]);
 });
 
+it.each([
+  [422, { result: 0, message: 'Already knocked off' }, ['Already knocked off']],
+  [401, { message: 'Unauthenticated' }, []],
+  [500, { result: 0, message: 'Deadlock' }, []],
+])('takes HTTP status %i as a refusal only if the record was refused', async (status, reply, reasons) => {
+  const onRefused = vi.fn();
+  const sending = vi.spyOn(globalThis, 'fetch');
+  sending.mockResolvedValueOnce(new Response(JSON.stringify(reply), { status }));
+  expect(await post.v3api_createCreditNoteKnockoff([{ cn_ko_id: 'KO-1' }], 'serimaju', onRefused)).toBe(
+    false,
+  );
+  sending.mockRestore();
+  expect(onRefused.mock.calls.flat()).toEqual(reasons);
+});
+
 it('shows errors in the message bar if the call has a title', async () => {
   const filter = { date: { from: '', to: '', type: 'doc_date' }, location: '' };
   await office.misbehave(
