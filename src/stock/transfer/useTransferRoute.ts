@@ -47,9 +47,11 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     if (st_id === undefined) keepRoute(companyDB(), owner, areGone ? undefined : chosen, hasGoods);
   }, [owner, st_id, hasGoods, chosen]);
 
+  // The company's own preset holds even if that warehouse is closed.
+  const entered = chosen ? openRoute(chosen, warehouses) : firstRoute(warehouses.usual);
   const route: Route = saved
     ? { from: saved.from_location ?? '', to: saved.to_location ?? '', isForOthers: false }
-    : openRoute(chosen ?? firstRoute(warehouses.usual), warehouses);
+    : entered;
 
   const confirm = (question: string): Promise<boolean> =>
     ask(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
