@@ -12,6 +12,11 @@ import { writeDocument } from '../writeDocument';
 import { chosenBranch } from './chosenBranch';
 import { customerOrder, orderedAmount } from './customerOrder';
 
+const deliveryDetails = (order: ReturnType<typeof customerOrder>) => ({
+  order_delivery_date: order.date() ?? null,
+  order_delivery_note: order.note(),
+});
+
 /**
  * Saves the customer's cart as an order and returns its number, or `undefined` if the cart is empty.
  * `send(db, 'document', number, 'draft')` requests approval or announces a payment; `'final'` places the
@@ -20,11 +25,9 @@ import { customerOrder, orderedAmount } from './customerOrder';
 export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | undefined =>
   db.write(() => {
     const cart = newDocument(db, SALES, activeSalesperson());
-    const { order_delivery_note } = cart.header();
     const header = {
       order_date: getFormattedDateTime(new Date()),
-      order_delivery_date: customerOrder(db).date() ?? null,
-      order_delivery_note: order_delivery_note ?? '',
+      ...deliveryDetails(customerOrder(db)),
       order_remark: '',
       delivery_location: '',
       consignment_type: 0,
@@ -64,8 +67,7 @@ export const renewDelivery = (db: CompanyStore, order_id: string): void =>
   db.write(() => {
     const order = customerOrder(db);
     if (order.knownNumber() !== order_id) return;
-    const latest = { order_delivery_date: order.date() ?? null, order_delivery_note: order.note() };
-    db.upsert('order_table', { order_id, ...latest });
+    db.upsert('order_table', { order_id, ...deliveryDetails(order) });
     const branch = { branch_id: chosenBranch(db)?.branch_id ?? 0, salesperson_id: activeSalesperson() };
     keepBranch(db, { order_id, order_type: BIND_TYPE_SO, ...branch }, false);
   });
