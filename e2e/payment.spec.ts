@@ -1,4 +1,4 @@
-import type { Request } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
 import { answer, dialog, expect, press, test } from './app';
@@ -16,6 +16,17 @@ const oweMoney = async (office: Office, cust_code: string): Promise<void> => {
     const owed = { type: 'Invoice', code, cust_code, date, due: date, amount, open: amount };
     await office.change('ledger', `invoice ${code}`, { ...owed, signed: '', lines: [] });
   }
+};
+
+/** Enters a payment of 30.00 that isn't saved yet. */
+const enterCash = async (page: Page): Promise<void> => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  await press(page, 'Select Customer');
+  await page.getByRole('button', { name: CUSTOMER }).first().click();
+  await press(page, 'Payment Method');
+  await answer(page, 'CASH');
+  await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
 };
 
 test('a payment for twelve documents is applied, saved, printed and sent to the cent, with its photo', async ({
@@ -195,13 +206,7 @@ test('a refused payment is opened from the message, and closes to the saved paym
   page,
   office,
 }) => {
-  await enterFirst(page, 'sales');
-  await openSection(page, 'Payment', /^New/);
-  await press(page, 'Select Customer');
-  await page.getByRole('button', { name: CUSTOMER }).first().click();
-  await press(page, 'Payment Method');
-  await answer(page, 'CASH');
-  await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
+  await enterCash(page);
   await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
   await press(page, 'TRANSFER');
   await answer(page, 'Open it');
@@ -217,13 +222,7 @@ test('a notice that a payment could not leave ends when the payment is transferr
   page,
   context,
 }) => {
-  await enterFirst(page, 'sales');
-  await openSection(page, 'Payment', /^New/);
-  await press(page, 'Select Customer');
-  await page.getByRole('button', { name: CUSTOMER }).first().click();
-  await press(page, 'Payment Method');
-  await answer(page, 'CASH');
-  await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
+  await enterCash(page);
   await context.setOffline(true);
   await press(page, 'TRANSFER');
   await press(page, 'Menu');
