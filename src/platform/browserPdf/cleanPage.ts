@@ -20,6 +20,8 @@ const asData = (content: Blob): Promise<string> =>
 
 /** A picture that can't be loaded is left blank. */
 const holdPicture = async (image: HTMLImageElement): Promise<void> => {
+  // Otherwise Safari draws the page without its larger pictures, such as signatures.
+  image.decoding = 'sync';
   const source = image.getAttribute('src') ?? '';
   if (source.startsWith('data:')) return;
   const content = source === '' ? null : await within(readBlob(source));
