@@ -1,13 +1,13 @@
 import { spawn } from 'node:child_process';
 import { forgetSettings } from './forgetSettings';
-import { printLogins, serve } from './serve';
+import { freePort, printLogins, serve } from './serve';
 
 /** Runs the stand-in back office and Expo's development server, with live updates in the open page. */
 
 const dev = async (): Promise<void> => {
   forgetSettings();
   const office = await serve('public');
-  const port = process.env.DEV_PORT ?? '8081';
+  const port = String(await freePort(Number(process.env.DEV_PORT ?? 8081)));
   printLogins();
   console.log(`\nThe app: http://localhost:${port}`);
   console.log(`All shared controls: http://localhost:${port}/#gallery`);
