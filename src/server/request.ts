@@ -1,5 +1,6 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
+import { ownTexts } from '@/foundation/texts/ownTexts';
 import { fetchFresh } from '@/platform/fetchFresh';
 import { messageOf } from '@/platform/messageOf';
 import { readText } from '@/platform/readText';
@@ -92,9 +93,16 @@ export interface Received {
   readonly tag?: string;
 }
 
-export const orUnreadable = (parsed: Promise<unknown>, { status }: Response): Promise<unknown> =>
+const text = ownTexts({
+  en: { trouble: 'The office had a problem (status @status). Please try again later.' },
+  zh: { trouble: '公司后台出现问题（状态 @status），请稍后重试。' },
+});
+
+const trouble = ({ status }: { readonly status: number }): Error => new Error(text('trouble', { status }));
+
+export const orUnreadable = (parsed: Promise<unknown>, response: Response): Promise<unknown> =>
   parsed.catch(() => {
-    throw new Error(`The office had a problem (status ${status}). Please try again later.`);
+    throw trouble(response);
   });
 
 /** Resolves when the reply starts. */
@@ -178,9 +186,7 @@ const isRefusal = ({ method = 'GET' }: Request, { status }: Begun, { reply }: Re
 const receive = async (address: string, request: Request, stop: AbortController): Promise<Received> => {
   const answer = await begin((request.send ?? send)(address, request, stop.signal), request, stop);
   const received = await readWhole(answer, stop);
-  if (request.strict && !answer.ok && !isRefusal(request, answer, received)) {
-    throw new Error(`Request failed with status code ${answer.status}`);
-  }
+  if (request.strict && !answer.ok && !isRefusal(request, answer, received)) throw trouble(answer);
   return received;
 };
 
