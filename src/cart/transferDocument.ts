@@ -1,9 +1,8 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
+import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
-import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { arrivedWith } from './arrivedWith';
 import { deleteDocument } from './deleteDocument';
@@ -29,7 +28,7 @@ export const transferDocument = async (
     return user === 'waiting';
   }
 
-  const why = whyNotTaken(outcome, { noAnswer: documentText('no_answer'), refused: documentText('refused') });
+  const advice = { noAnswer: documentText('no_answer'), refused: documentText('refused') };
   const deletion = {
     text: documentText('cancel_there'),
     answer: () => deleteDocument(db, documentId),
@@ -37,7 +36,7 @@ export const transferDocument = async (
   } as const;
   return offerNextStep(
     user,
-    { name, failure: currentLanguage.language().order_tran_fail, why, about: outcome.about },
+    { outcome, name, failure: currentLanguage.language().order_tran_fail, ...advice },
     {
       open: () => openSavedAnywhere(db, documentId),
       again: () => transferDocument(db, documentId),

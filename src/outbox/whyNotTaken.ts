@@ -1,11 +1,11 @@
 import type { Reply } from './kind';
 import { outboxText } from './outboxTexts';
 
-interface Advice {
+export interface Advice {
   /** If there was no reply. */
-  readonly noAnswer?: string;
+  readonly noAnswer?: string | undefined;
   /** Appended to the server's reason. */
-  readonly refused?: string;
+  readonly refused?: string | undefined;
 }
 
 /** The reason why a record wasn't accepted, and what the user can do. */

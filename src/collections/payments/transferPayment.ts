@@ -1,10 +1,9 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { navigate } from '@/navigation/go';
-import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
+import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
-import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { paymentText } from './paymentTexts';
 import { isChangeable } from './savedPayments';
@@ -29,13 +28,10 @@ export const transferPayment = async (
   const payment = db.get('salesperson_payment', paymentId);
   const open =
     payment && isChangeable(payment) ? () => navigate('EditPayment', { editPayment: paymentId }) : undefined;
-  const why = whyNotTaken(outcome, {
-    noAnswer: paymentText('no_answer'),
-    refused: open && paymentText('saved'),
-  });
+  const advice = { noAnswer: paymentText('no_answer'), refused: open && paymentText('saved') };
   return offerNextStep(
     user,
-    { name, failure: transfer_payment_fail, why, about: outcome.about },
+    { outcome, name, failure: transfer_payment_fail, ...advice },
     { open, again: () => transferPayment(db, paymentId) },
   );
 };

@@ -1,8 +1,7 @@
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
+import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
-import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { confirmCancel } from './confirmCancel';
 import { submitRequest } from './requestActions';
@@ -18,11 +17,10 @@ export const transferRequest = async (
   const outcome = await submitRequest(db, id, staysAsDraft);
   const { tran_order_success, tran_order_fail } = currentLanguage.language();
   if (!outcome.isTaken) {
-    const why = whyNotTaken(outcome, { noAnswer: requestText('no_answer') });
     const again = () => transferRequest(db, id, staysAsDraft);
     return offerNextStep(
       userState(),
-      { name: id, failure: tran_order_fail, why, about: outcome.about },
+      { outcome, name: id, failure: tran_order_fail, noAnswer: requestText('no_answer') },
       { again },
     );
   }

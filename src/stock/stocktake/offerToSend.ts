@@ -1,11 +1,10 @@
 import { askWhich } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { offerNextStep } from '@/navigation/offerNextStep';
 import { watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
+import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
 import { noAnswerText } from '@/outbox/standing';
-import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 
 const sendStockTake = async (db: CompanyStore, st_id: number, as: 'final' | 'draft'): Promise<boolean> => {
@@ -14,10 +13,9 @@ const sendStockTake = async (db: CompanyStore, st_id: number, as: 'final' | 'dra
   const name = nameOf(db, 'stockTake', id);
   const outcome = await send(db, 'stockTake', id, as);
   if (!outcome.isTaken) {
-    const why = whyNotTaken(outcome, { noAnswer: noAnswerText('stockTake') });
     return offerNextStep(
       userState(),
-      { name, why, about: outcome.about },
+      { outcome, name, noAnswer: noAnswerText('stockTake') },
       { again: () => sendStockTake(db, st_id, as) },
     );
   }

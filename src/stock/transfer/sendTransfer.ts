@@ -1,9 +1,8 @@
 import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
+import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
-import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { transferText } from './transferTexts';
 
@@ -18,11 +17,11 @@ export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolea
   const userState = watchUser();
   const outcome = await send(db, 'stockTransfer', id);
   if (!outcome.isTaken) {
-    const why = whyNotTaken(outcome, { noAnswer: transferText('no_answer'), refused: transferText('kept') });
+    const advice = { noAnswer: transferText('no_answer'), refused: transferText('kept') };
     const again = () => sendTransfer(db, id);
     return offerNextStep(
       userState(),
-      { name: id, failure: texts.fail_transfer, why, about: outcome.about },
+      { outcome, name: id, failure: texts.fail_transfer, ...advice },
       { again },
     );
   }

@@ -7,11 +7,10 @@ import { notePaidOnline } from '@/documents/payments/paidOnline';
 import { visitText } from '@/fieldwork/visitTexts';
 import { ask, askToRemove, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { offerNextStep } from '@/navigation/offerNextStep';
 import { tellResult, watchUser } from '@/navigation/watchUser';
 import { nameOf } from '@/outbox/kinds';
+import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
-import { whyNotTaken } from '@/outbox/whyNotTaken';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { deleteEmptyDocuments } from './emptyDocuments';
 
@@ -35,11 +34,7 @@ const sendVisit = async (db: CompanyStore, id: string): Promise<boolean> => {
   }
   const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
   const again = () => sendVisit(db, id);
-  return offerNextStep(
-    userState(),
-    { name, failure, why: whyNotTaken(outcome), about: outcome.about },
-    { again },
-  );
+  return offerNextStep(userState(), { outcome, name, failure }, { again });
 };
 
 /**

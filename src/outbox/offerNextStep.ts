@@ -1,20 +1,19 @@
 import { askWhich, notify, type PossibleAnswer } from '@/foundation/messages';
 import { ownTexts } from '@/foundation/texts/ownTexts';
-import type { UserState } from './watchUser';
+import type { UserState } from '@/navigation/watchUser';
+import type { Outcome } from './kind';
+import { type Advice, whyNotTaken } from './whyNotTaken';
 
 const own = ownTexts({
   en: { open: 'Open it', again: 'Transfer again', later: 'Later', see: 'See' },
   zh: { open: '打开', again: '再次发送', later: '稍后', see: '查看' },
 });
 
-interface FailedTransfer {
+interface FailedTransfer extends Advice {
+  readonly outcome: Outcome;
   /** Names the record. */
   readonly name: string;
   readonly failure?: string;
-  /** The reason, and what the user can do. */
-  readonly why: string;
-  /** The record, as notices name it. */
-  readonly about: string;
 }
 
 interface NextSteps {
@@ -29,9 +28,10 @@ interface NextSteps {
  */
 export const offerNextStep = async (
   user: UserState,
-  { name, failure, why, about }: FailedTransfer,
+  { outcome, name, failure, ...advice }: FailedTransfer,
   { again, open, others = [] }: NextSteps,
 ): Promise<boolean> => {
+  const why = whyNotTaken(outcome, advice);
   const offer = async (): Promise<boolean> => {
     const next = await askWhich<(() => unknown) | undefined>(
       [failure, why].filter(Boolean).join('\n\n'),
@@ -46,7 +46,9 @@ export const offerNextStep = async (
     return (await next?.()) === true;
   };
   if (user === 'waiting') return offer();
-  if (user === 'busy')
-    notify(`${name}\n${why}`, { tone: 'bad', about, action: { text: own('see'), onPress: offer } });
+  if (user === 'busy') {
+    const action = { text: own('see'), onPress: offer };
+    notify(`${name}\n${why}`, { tone: 'bad', about: outcome.about, action });
+  }
   return false;
 };
