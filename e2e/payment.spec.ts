@@ -239,3 +239,30 @@ test('a notice that a payment could not leave ends when the payment is transferr
   await expect(page.getByText('Payment is successfully transferred')).toBeVisible();
   await expect(notice).toBeHidden();
 });
+
+test("a chosen date is kept for the day's other payments, but not for those of the next day", async ({
+  page,
+}) => {
+  await page.clock.install({ time: new Date('2027-03-10T09:00:00+08:00') });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  const chooseCustomer = async () => {
+    await press(page, 'Select Customer');
+    await page.getByRole('button', { name: CUSTOMER }).first().click();
+  };
+  await chooseCustomer();
+  await page.getByText('10/03/2027').click();
+  await page.getByText('5', { exact: true }).click();
+  await answer(page, 'APPLY');
+  await press(page, 'Payment Method');
+  await answer(page, 'CASH');
+  await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
+  await press(page, 'SAVE');
+  await expect(page.getByText('Payment is saved')).toBeVisible();
+  await chooseCustomer();
+  await expect(page.getByText('05/03/2027')).toBeVisible();
+  await press(page, 'CLEAR');
+  await page.clock.fastForward('24:00:00');
+  await chooseCustomer();
+  await expect(page.getByText('11/03/2027')).toBeVisible();
+});

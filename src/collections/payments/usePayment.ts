@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, FROM_SAVED_PAYMENT, PAYMENT } from '@/foundation/constants/values';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { choose } from '@/foundation/messages';
 import { dropNoticesAbout } from '@/foundation/state/notices';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
@@ -57,10 +58,12 @@ export const usePayment = () => {
   const debts = useDebts(first.knockOff);
   const { knockOff, change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
   const allowLeaving = useAskToDrop(opened && [entered, settledDocuments(knockOff)]);
-  const enter = useCallback(
-    (changed: Partial<EnteredPayment>) => setEntered((before) => ({ ...before, ...changed })),
-    [],
-  );
+  /** The day on which the date was chosen. */
+  const dateChosen = useRef('');
+  const enter = useCallback((changed: Partial<EnteredPayment>) => {
+    if (changed.date) dateChosen.current = getFormattedDate();
+    setEntered((before) => ({ ...before, ...changed }));
+  }, []);
 
   useEffect(() => {
     if (stored) loadUnapplied(stored.cust_code, stored.payment_id);
@@ -89,7 +92,9 @@ export const usePayment = () => {
       if (cust_code !== entered.cust_code) clearDebts();
       // The customer list has emptied the draft if the user starts over.
       const kept = stored ? entered : keptPayment(companyDB(), salesperson).entered;
-      setEntered({ ...kept, date: entered.date, cust_code, cust_name });
+      // A date kept from earlier payments isn't meant for those of the next day.
+      const isMeant = entered.cust_code !== '' || dateChosen.current === getFormattedDate();
+      setEntered({ ...kept, date: isMeant ? entered.date : undefined, cust_code, cust_name });
       load(cust_code, stored?.payment_id);
     };
     if (stored) screen.navigate('EditCustomerSelect', { from: FROM_SAVED_PAYMENT, onGoBack });
