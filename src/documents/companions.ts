@@ -4,7 +4,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
 import { among, any, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { documentContents } from './documentContent';
+import { enteredContent } from './documentContent';
 import { amountToPay } from './totals';
 
 /**
@@ -89,7 +89,7 @@ export const sentApart = ({ sent_apart }: Pick<Document, 'sent_apart'>): readonl
 };
 
 export const soldNow = (db: CompanyStore, documentId: string): string => {
-  const { customer, lines } = Object(documentContents(db, [documentId]).get(documentId));
+  const { customer, lines } = enteredContent(db, documentId);
   return fingerprint({ customer, lines });
 };
 

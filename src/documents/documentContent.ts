@@ -1,5 +1,6 @@
 import { NOT_DELETED } from '@/foundation/constants/values';
 import { unescapeHtml } from '@/foundation/helper/html';
+import { firstProductCode } from '@/storage/access/formerCodes';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { bundleLines } from './bundles/bundleLines';
@@ -12,13 +13,16 @@ import { udfFieldsOf } from './enteredHeader';
 
 type Line = Row<'order_item_table'>;
 
-const lineContent = (line: Line) => {
+type CodeOf = (code: string) => string;
+
+const lineContent = (line: Line, codeOf: CodeOf) => {
   const { order_id, random, status, log, product_desc, product_remark, children, attributes, ...entered } =
     line;
   return {
     ...entered,
+    product_code: entered.product_code && codeOf(entered.product_code),
     children: children.map(({ child_code, child_qty, child_uom, child_total, child_remark }) => [
-      child_code,
+      child_code && codeOf(child_code),
       child_qty,
       child_uom,
       child_total,
@@ -39,6 +43,7 @@ const byPlace = (a: Line, b: Line): number =>
 export const documentContents = (
   db: CompanyStore,
   documentIds: readonly string[],
+  codeOf: CodeOf = (code) => code,
 ): ReadonlyMap<string, unknown> => {
   const documents = db.from('order_table').where(among('order_id', documentIds)).all();
   const lines = db
@@ -73,8 +78,12 @@ export const documentContents = (
         lines: (document.has_event_items
           ? bundleLines(document)
           : lines.filter((line) => line.order_id === document.order_id)
-        ).map(lineContent),
+        ).map((line) => lineContent(line, codeOf)),
       },
     ]),
   );
 };
+
+/** What changes only if a user changes the document, and not with the codes of its products. */
+export const enteredContent = (db: CompanyStore, documentId: string): Readonly<Record<string, unknown>> =>
+  Object(documentContents(db, [documentId], firstProductCode(db)).get(documentId));

@@ -7,7 +7,7 @@ import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore, Draft, Row } from '@/storage/schema/tables';
 import { copyBranch } from './branchOrders';
 import { companionsOf, creditNoteOf, isTied } from './companions';
-import { documentContents } from './documentContent';
+import { documentContents, enteredContent } from './documentContent';
 import { type ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { newLineId } from './lines/lineIds';
@@ -25,10 +25,7 @@ type Content = Readonly<Record<string, string | undefined>>;
 
 const contentOf = (db: CompanyStore, order_id: string): Content =>
   Object.fromEntries(
-    Object.entries(Object(documentContents(db, [order_id]).get(order_id))).map(([name, value]) => [
-      name,
-      fingerprint(value),
-    ]),
+    Object.entries(enteredContent(db, order_id)).map(([name, value]) => [name, fingerprint(value)]),
   );
 
 /** The content that the document got from its source. Earlier versions stored one fingerprint of all, or none. */

@@ -3,6 +3,7 @@ import { flags } from '@/foundation/state/flags';
 import { currentNotices, dropNotices } from '@/foundation/state/notices';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
+import { followCodes } from '@/storage/access/formerCodes';
 import { companyDB } from '@/storage/files/companyDB';
 import type { TableName } from '@/storage/schema/tables';
 import type { Fault } from '../../backoffice/faults';
@@ -10,6 +11,7 @@ import type { OrderItemObj, OrderObj } from '../documents/records';
 
 const office = await openTestOffice();
 const { convertDocumentToType } = await import('../documents/documentCalls');
+const { savedDocument } = await import('../documents/savedDocument');
 const { writeDocument } = await import('../documents/writeDocument');
 const { markLineDeleted } = await import('../documents/lines/documentLines');
 const { send, sendAndTell } = await import('./send');
@@ -370,6 +372,19 @@ describe('a delivery order', () => {
     companyDB().from('order_item_table').where({ order_id: 'DO-A-7-4' }).update({ quantity: 1 });
     save(4);
     expect(delivered()).toBe(1);
+  });
+
+  it('goes on following its invoice after the back office changed the code of its product', () => {
+    const db = companyDB();
+    const storeTea = (product_code: string) =>
+      db.upsert('product_table', { product_id: 1, product_code, product_status: 1, updated_at: new Date() });
+    storeTea('TEA');
+    withDelivery(20);
+    const applyCodes = followCodes(db);
+    storeTea('TEA-2');
+    applyCodes();
+    savedDocument(db, 'INV-1')?.setQuantity(100, 5);
+    expect(savedDocument(db, 'DO-A-7-4')?.lines()).toMatchObject([{ product_code: 'TEA-2', quantity: 5 }]);
   });
 
   it('follows its invoice in all that was not edited, and keeps its own branch for the same customer', () => {

@@ -91,6 +91,19 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
         .pick(code);
       return present ? String(present[code]) : given;
     },
+    /** Finds the code that records were first entered with. */
+    first: (db: CompanyStore): ((given: string) => string) => {
+      const former = db
+        .from(table)
+        .where(eq(status, CODE_CHANGED))
+        .pick(id, code)
+        .map((row) => [row[id], String(row[code])] as const);
+      const firstOf = new Map(former.toReversed());
+      return (given) => {
+        const [row] = firstOf.size > 0 ? db.from(table).where(eq(code, given)).pick(id) : [];
+        return (row && firstOf.get(row[id])) ?? given;
+      };
+    },
   };
 };
 
@@ -133,6 +146,7 @@ const branches = coded({
 export const presentCustomerCode = customers.present;
 export const presentProductCode = products.present;
 export const followProductCodes = products.follow;
+export const firstProductCode = products.first;
 
 /**
  * Returns a function that applies changed codes in all that was stored since. `sentAnew` are the tables of which
