@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
-import type { FeatureFlags, FlagName } from '@/foundation/state/flags';
+import { KEY_ROLE_ID } from '@/foundation/constants/keys';
+import { clearFlags, type FeatureFlags, type FlagName, flags } from '@/foundation/state/flags';
 import { areas } from '@/navigation/routes';
+import { deviceStore } from '@/platform/deviceStore';
+import { isInMenu } from './isInMenu';
 import { itemThatOpens, menu } from './menuEntries';
 import { menuFor } from './menuFor';
 
@@ -93,4 +96,11 @@ test('opens every drawer route from exactly one menu item', () => {
     .concat('Settings');
   expect(routes.sort()).toEqual(Object.keys(areas.Drawer).sort());
   expect(itemThatOpens('SavedInvoice')).toMatchObject({ documentType: 'invoice', screen: 'Orders' });
+});
+
+test("doesn't offer new documents to a role that may only send saved ones", () => {
+  deviceStore.set(KEY_ROLE_ID, '2');
+  Object.assign(flags, allOn, { app_role_exclude: { 2: ['cashsales->new'], 3: ['invoice->new'] } });
+  expect((['CashSales', 'SavedCashSales', 'Invoice'] as const).map(isInMenu)).toEqual([false, true, true]);
+  clearFlags();
 });

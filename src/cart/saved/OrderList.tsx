@@ -5,6 +5,7 @@ import { tellMissing } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn } from '@/foundation/state/flags';
 import { restart } from '@/navigation/go';
+import { isInMenu } from '@/startup/isInMenu';
 import { companyDB } from '@/storage/files/companyDB';
 import { SearchableList } from '@/widgets/SearchableList';
 import { shade, space } from '@/widgets/theme';
@@ -111,6 +112,7 @@ export const OrderList = () => {
     ],
   );
 
+  const { stacks } = documentKind(type);
   return (
     <View style={styles.screen}>
       <SearchableList
@@ -125,10 +127,11 @@ export const OrderList = () => {
         renderRow={renderRow}
         emptyPicture="nodata"
         emptyWhy={savedText('saved_here')}
-        emptyAction={{
-          text: savedText('new_document'),
-          onPress: () => restart(documentKind(type).stacks.new, 'Cart'),
-        }}
+        emptyAction={
+          isInMenu(stacks.new)
+            ? { text: savedText('new_document'), onPress: () => restart(stacks.new, 'Cart') }
+            : undefined
+        }
         initialNumToRender={6}
         contentContainerStyle={styles.rows}
       />

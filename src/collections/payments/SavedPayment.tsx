@@ -12,6 +12,7 @@ import { useIsConnected } from '@/navigation/useIsConnected';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
+import { isInMenu } from '@/startup/isInMenu';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -110,7 +111,11 @@ export const SavedPayment = () => {
         onOpen={open}
         renderRow={renderRow}
         emptyWhy={paymentText('saved_here')}
-        emptyAction={{ text: paymentText('new_payment'), onPress: () => show('Payment') }}
+        emptyAction={
+          isInMenu('Payment')
+            ? { text: paymentText('new_payment'), onPress: () => show('Payment') }
+            : undefined
+        }
         contentContainerStyle={styles.rows}
       />
     </View>

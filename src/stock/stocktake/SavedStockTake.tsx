@@ -5,6 +5,7 @@ import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { nameOf } from '@/outbox/kinds';
 import { isUnderWay } from '@/outbox/progress';
+import { isInMenu } from '@/startup/isInMenu';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -52,7 +53,11 @@ export const SavedStockTake = () => {
           <SavedStockTakeCard saved={saved} onOpen={open} onDelete={remove} onTransfer={transfer} />
         )}
         emptyWhy={countText('saved_here')}
-        emptyAction={{ text: countText('new_count'), onPress: () => show('StockTakeBag') }}
+        emptyAction={
+          isInMenu('StockTakeBag')
+            ? { text: countText('new_count'), onPress: () => show('StockTakeBag') }
+            : undefined
+        }
         contentContainerStyle={styles.rows}
       />
     </View>

@@ -3,6 +3,7 @@ import { askToRemove } from '@/foundation/messages';
 import { show } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { isInMenu } from '@/startup/isInMenu';
 import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { CountBadge } from '@/widgets/CountBadge';
@@ -81,7 +82,11 @@ export const SavedStockTransfer = () => {
         )}
         emptyText={transferText('none_saved')}
         emptyWhy={transferText('saved_here')}
-        emptyAction={{ text: transferText('new_transfer'), onPress: () => show('StockTransfer') }}
+        emptyAction={
+          isInMenu('StockTransfer')
+            ? { text: transferText('new_transfer'), onPress: () => show('StockTransfer') }
+            : undefined
+        }
         contentContainerStyle={styles.rows}
       />
     </View>

@@ -4,6 +4,7 @@ import { DocumentDetails } from '@/cart/saved/DocumentDetails';
 import { visitText } from '@/fieldwork/visitTexts';
 import { show } from '@/navigation/go';
 import { isUnderWay } from '@/outbox/progress';
+import { isInMenu } from '@/startup/isInMenu';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -48,7 +49,9 @@ export const SavedCheckin = () => {
         )}
         emptyText={visitText('none_saved')}
         emptyWhy={visitText('saved_here')}
-        emptyAction={{ text: visitText('new_visit'), onPress: () => show('Checkin') }}
+        emptyAction={
+          isInMenu('Checkin') ? { text: visitText('new_visit'), onPress: () => show('Checkin') } : undefined
+        }
         contentContainerStyle={styles.rows}
       />
       {incomplete && (
