@@ -16,7 +16,7 @@ const REASONS = {
     project: 'Removed from @count items: the project of another customer.',
     paid: 'Paid online by another customer. These payments stay theirs.',
     linked:
-      'Another customer can still pay these by link. They are in Saved Payment: delete what won’t be paid.',
+      'Another customer can still pay by link, so these payments stay theirs. If nobody will pay, delete them in Saved Payment.',
     unsold: 'No longer sold: @count items.',
     price: "@count items at other prices than @customer's. Check them before you save.",
   },
@@ -24,7 +24,7 @@ const REASONS = {
     invoice: '请为 @count 项退货选择 @customer 的发票。',
     project: '已从 @count 项产品移除其他客户的项目。',
     paid: '其他客户已在网上付款，这些款项仍属于该客户。',
-    linked: '其他客户仍可通过链接支付以下款项。它们在“已保存的收款”中，不会支付的请删除。',
+    linked: '其他客户仍可通过链接付款，因此这些款项仍属于该客户。如不会支付，请在“已保存的收款”中删除。',
     unsold: '有 @count 项产品已停售。',
     price: '有 @count 项产品的价格不是 @customer 的价格，保存前请检查。',
   },
