@@ -1,6 +1,5 @@
-import { changeCustomer, type Unfit } from '@/documents/changeCustomer';
+import type { ChangeCustomer, Unfit } from '@/documents/changeCustomer';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
-import type { WorkingDocument } from '@/documents/workingDocument';
 import { chooseForVisit } from '@/fieldwork/chooseForVisit';
 import { EMPTY } from '@/foundation/constants/values';
 import { activeSalesperson } from '@/storage/files/companyList';
@@ -30,7 +29,7 @@ export const keepPick = (
   db: CompanyStore,
   { name, keys }: Caller,
   { customer, branch, schedule }: CustomerPick,
-  document?: WorkingDocument,
+  changeCustomer?: ChangeCustomer,
 ): Unfit | undefined => {
   if (!keys) return undefined;
   const chosen = {
@@ -41,7 +40,7 @@ export const keepPick = (
     branch_code: branch?.branch_code ?? EMPTY,
     branch_name: branch?.branch_name ?? EMPTY,
   };
-  if (document) return changeCustomer(db, document, chosen);
+  if (changeCustomer) return changeCustomer(chosen);
   if (name === 'visit') chooseForVisit(db, { customer: chosen, job: chosenSchedule({ branch, schedule }) });
   else keepCustomerUnder(db, activeSalesperson(), keys(), chosen);
   return undefined;

@@ -20,7 +20,7 @@ export const tellLinesToCheck = (
     : tell(message, 'warning');
 };
 
-/** Call it after `changeCustomer`. Also tells the office whose the document's payments are now. */
+/** For a document that got another customer. Also tells the office whose its payments are now. */
 export const tellCustomerChange = (db: CompanyStore, document: WorkingDocument, unfit: Unfit): void => {
   for (const { kind, id } of unfit.moved) void sendAndTell(db, { kind, id, as: 'draft' });
   void tellLinesToCheck(db, document, unfit);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { notePaidOnline } from '@/documents/payments/paidOnline';
+import { prepareCustomerChange } from '@/documents/changeCustomer';
 import type { SavedHeader } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { tell } from '@/foundation/messages';
@@ -72,10 +72,10 @@ export const useCustomerPick = (caller: Caller) => {
   /** Returns `undefined` on failure. */
   const keep = (choice: Choice, document: WorkingDocument | undefined) =>
     withCompanyDB(async (db) => {
-      if (document) await notePaidOnline(db, document.number());
+      const changeCustomer = document && (await prepareCustomerChange(db, document));
       return db.write(() => {
         if (choice.addLines?.() === false) return undefined;
-        return { unfit: keepPick(db, caller, choice, document) };
+        return { unfit: keepPick(db, caller, choice, changeCustomer) };
       });
     }, undefined);
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { editSaved } from '@/cart/editSaved';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { changeCustomer } from './changeCustomer';
+import { prepareCustomerChange } from './changeCustomer';
 import type { UnfitLines } from './lines/fitToCustomer';
 import { savedHeader } from './loadDocument';
 import { newDocument } from './newDocument';
@@ -24,9 +24,10 @@ beforeEach(async () => {
 });
 afterEach(clearFlags);
 
-const give = (document: WorkingDocument | undefined, cust_code: string) => {
+const give = async (document: WorkingDocument | undefined, cust_code: string) => {
   if (!document) throw new Error('no document');
-  const unfit = changeCustomer(db, document, { ...document.customer(), cust_code });
+  const changeCustomer = await prepareCustomerChange(db, document);
+  const unfit = changeCustomer({ ...document.customer(), cust_code });
   const codes = (lines: UnfitLines['invoice']) => lines.map(({ line }) => line.product_code);
   return unfit && { ...unfit, invoice: codes(unfit.invoice), project: codes(unfit.project) };
 };
@@ -34,16 +35,16 @@ const give = (document: WorkingDocument | undefined, cust_code: string) => {
 /** New and saved documents must behave the same. */
 it.each(['', 'SO-1'])(
   'keeps all lines for another customer, without the details of the former one (saved as "%s")',
-  (id) => {
+  async (id) => {
     flags.app_item_project_bycust = '1';
     const document = openDocument(db, 'sales', id);
-    give(document, 'C1');
+    await give(document, 'C1');
     document?.put({ ...soldLine('TEA', 2, 5), is_return: true, return_item: invoice });
     document?.put({ ...soldLine('MILK', 3, 4), project_no: projectOf('C1') });
     document?.put({ ...soldLine('RICE', 1, 9), project_no: projectOf('C2') });
 
-    expect(give(document, 'C1')).toBeUndefined();
-    expect(give(document, 'C2')).toMatchObject({ invoice: ['TEA'], project: ['MILK'] });
+    expect(await give(document, 'C1')).toBeUndefined();
+    expect(await give(document, 'C2')).toMatchObject({ invoice: ['TEA'], project: ['MILK'] });
     expect(document?.lines()).toMatchObject([
       { product_code: 'TEA', quantity: 2, sub_total: 10, is_return: true, return_item: '' },
       { product_code: 'MILK', quantity: 3, sub_total: 12, project_no: '' },
@@ -63,19 +64,19 @@ describe('a saved invoice', () => {
 
   beforeEach(async () => {
     const cart = newDocument(db, 'invoice');
-    give(cart, 'C1');
+    await give(cart, 'C1');
     cart.put(soldLine('TEA', 2, 5));
     cart.put({ ...soldLine('MILK', 1, 4), is_return: true, return_item: invoice });
     expect(await cart.save(HEADER, { makeDeliveryOrder: true })).toBe(INV);
   });
 
-  it('takes its credit note and delivery order along, even if they were looked at before', () => {
+  it('takes its credit note and delivery order along, even if they were looked at before', async () => {
     const look = (document?: WorkingDocument) => {
       const header = document && savedHeader(db, document.number());
       if (header) editSaved(db, header);
     };
     look(madeFrom('deliveryorder'));
-    expect(give(savedDocument(db, INV), 'C2')).toMatchObject({ invoice: ['MILK'] });
+    expect(await give(savedDocument(db, INV), 'C2')).toMatchObject({ invoice: ['MILK'] });
     look(madeFrom('deliveryorder'));
     for (const type of ['credit', 'deliveryorder']) {
       expect(madeFrom(type)?.customer()).toMatchObject({ cust_code: 'C2' });
@@ -83,13 +84,13 @@ describe('a saved invoice', () => {
     expect(madeFrom('credit')?.lines()).toMatchObject([{ product_code: 'MILK', return_item: '' }]);
   });
 
-  it('takes cash along, but leaves what is paid online or by link to its payer', () => {
+  it('takes cash along, but leaves what is paid online or by link to its payer', async () => {
     const pay = (payment_id: string, how: { is_paid?: boolean; has_link?: boolean }) =>
       db.upsert('salesperson_payment', { payment_id, cust_code: 'C1', with_doc_id: INV, ...how });
     pay('CASH', {});
     pay('LINK', { has_link: true });
     pay('ONLINE', { is_paid: true, has_link: true });
-    expect(give(savedDocument(db, INV), 'C2')).toMatchObject({
+    expect(await give(savedDocument(db, INV), 'C2')).toMatchObject({
       paid: [{ id: 'ONLINE' }],
       linked: ['LINK'],
       moved: [{ id: 'CASH' }],
@@ -109,7 +110,7 @@ describe('a saved invoice', () => {
     db.upsert('check_in_table', { ...visit, check_in_id: 'V-1', cust_code: 'C1', salesperson_id: 7 });
     bindCheckinAndOrder(db, INV, 'V-1');
     const opened = savedDocument(db, INV);
-    for (const cust_code of chosen) give(savedDocument(db, INV), cust_code);
+    for (const cust_code of chosen) await give(savedDocument(db, INV), cust_code);
     await opened?.save(HEADER);
     expect(db.get('check_in_table', 'V-1')?.documents).toEqual(documents);
     expect(db.get('order_table', INV)?.checkin).toEqual(documents.length > 0 ? ['V-1'] : []);

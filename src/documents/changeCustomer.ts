@@ -2,6 +2,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { type Companion, companionsOf, isTied } from './companions';
 import { releasePayments } from './companionTies';
 import { fitToCustomer, type UnfitLines } from './lines/fitToCustomer';
+import { notePaidOnline } from './payments/paidOnline';
 import { savedDocument } from './savedDocument';
 import type { ChosenCustomer, WorkingDocument } from './workingDocument';
 
@@ -24,10 +25,12 @@ const releaseLinked = (db: CompanyStore, with_doc_id: string): readonly string[]
 
 /**
  * Gives a document to another customer. What was entered stays, except details that belong to the former one:
- * invoices of returned goods, projects, and what was or can still be paid online. Call `notePaidOnline` first.
- * Returns `undefined` if only the branch changed.
+ * invoices of returned goods, projects, and what was or can still be paid online. Returns `undefined` if only
+ * the branch changed.
  */
-export const changeCustomer = (
+export type ChangeCustomer = (customer: ChosenCustomer) => Unfit | undefined;
+
+const changeCustomer = (
   db: CompanyStore,
   document: WorkingDocument,
   customer: ChosenCustomer,
@@ -54,3 +57,12 @@ export const changeCustomer = (
       moved: payments.filter((payment) => isTied(payment) && !linked.includes(payment.id)),
     };
   });
+
+/** Asks the server what was paid online, then returns the change, which fits into a transaction. */
+export const prepareCustomerChange = async (
+  db: CompanyStore,
+  document: WorkingDocument,
+): Promise<ChangeCustomer> => {
+  await notePaidOnline(db, document.number());
+  return (customer) => changeCustomer(db, document, customer);
+};

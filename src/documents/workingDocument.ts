@@ -16,7 +16,7 @@ export interface WorkingDocument {
   /** A new document gets its number at the first call. */
   readonly number: () => string;
   readonly customer: () => ChosenCustomer;
-  /** Stores only the customer; `changeCustomer` also adapts what was entered for the former one. */
+  /** Stores only the customer; `ChangeCustomer` also adapts what was entered for the former one. */
   readonly keepCustomer: (customer: ChosenCustomer) => boolean;
 
   /** In the order of display, printing and sending. */

@@ -37,7 +37,7 @@ const LONGEST_WAIT = 3000;
 
 /**
  * Payments through a link aren't reported to the device. Call this before a payment, or the document that it is
- * for, is deleted or gets another customer.
+ * for, is deleted.
  */
 export const notePaidOnline = async (db: CompanyStore, number: string): Promise<void> => {
   const open = db

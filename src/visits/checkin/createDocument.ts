@@ -3,10 +3,9 @@ import { documentKind } from '@/cart/documentKinds';
 import { saveCart } from '@/cart/saveCart';
 import { abandonedSale } from '@/customers/abandonedSale';
 import { tellCustomerChange } from '@/customers/linesToCheck';
-import { changeCustomer } from '@/documents/changeCustomer';
+import { prepareCustomerChange } from '@/documents/changeCustomer';
 import { noteInDraft } from '@/documents/draft';
 import { newDocument } from '@/documents/newDocument';
-import { notePaidOnline } from '@/documents/payments/paidOnline';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { countAt } from '@/fieldwork/bagCustomer';
 import { STOCK_TAKE } from '@/fieldwork/roleRules';
@@ -78,10 +77,10 @@ export const createDocument = async (
   if (answer === 'stay' || !(await askWhoseItIs(await abandonedSale(db, type), customer))) return false;
   const owner = activeSalesperson();
   const document = newDocument(db, type);
-  await notePaidOnline(db, document.number());
+  const changeCustomer = await prepareCustomerChange(db, document);
   const { checkin, unfit } = db.write(() => {
     const id = keepVisit();
-    const unfit = changeCustomer(db, document, customer);
+    const unfit = changeCustomer(customer);
     noteInDraft(db, type, owner, { check_in_id: id });
     return { checkin: id, unfit };
   });
