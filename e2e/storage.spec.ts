@@ -91,12 +91,20 @@ test('large changes are saved where the browser refuses blobs', async ({ context
   expect(await check(page)).toEqual({ orders: 1, faults: [] });
 });
 
+interface ProcessEnd {
+  /** Whether the save in progress is stored, although the page gets no answer. */
+  isStored: boolean;
+  /** Whether a new frame of the page can open the database again. */
+  helpsFrame: boolean;
+}
+
 /**
- * Behaves as Safari does when the system ends its database process during a save: the database closes, and
- * can't be opened until the page is reloaded. An order is entered at that moment.
+ * Behaves as Safari does when the system ends its database process during a save: the database closes, and this
+ * document can't open it again. An order is entered at that moment.
  */
-const endDatabaseProcess = (page: Page, isStored: boolean) =>
-  page.evaluate((stores) => {
+const endDatabaseProcess = (page: Page, how: ProcessEnd) =>
+  page.evaluate(({ isStored, helpsFrame }) => {
+    if (!helpsFrame) Object.defineProperty(HTMLIFrameElement.prototype, 'contentWindow', { value: window });
     const end = (database: IDBDatabase, save?: IDBTransaction) => {
       window.storagePage.addOrder();
       indexedDB.open = () => {
@@ -115,7 +123,7 @@ const endDatabaseProcess = (page: Page, isStored: boolean) =>
     const { transaction } = IDBDatabase.prototype;
     IDBDatabase.prototype.transaction = function (...options) {
       IDBDatabase.prototype.transaction = refuse;
-      if (!stores) {
+      if (!isStored) {
         end(this);
         return refuse();
       }
@@ -127,7 +135,7 @@ const endDatabaseProcess = (page: Page, isStored: boolean) =>
       return save;
     };
     window.storagePage.addOrder();
-  }, isStored);
+  }, how);
 
 for (const [moment, isStored] of Object.entries({ before: false, after: true })) {
   test(`orders survive when the browser ends its database process just ${moment} storing them`, async ({
@@ -136,9 +144,23 @@ for (const [moment, isStored] of Object.entries({ before: false, after: true }))
     const page = await openStoragePage(context);
     await addOrder(page);
     const restarted = page.waitForEvent('load');
-    await endDatabaseProcess(page, isStored);
+    await endDatabaseProcess(page, { isStored, helpsFrame: false });
     await restarted;
     expect(await check(page)).toEqual({ orders: 3, faults: [] });
+  });
+
+  test(`a half-typed form stays when the browser ends its database process just ${moment} storing orders`, async ({
+    context,
+  }) => {
+    const page = await openStoragePage(context);
+    await addOrder(page);
+    await page.evaluate(() => document.body.append(document.createElement('input')));
+    await page.locator('input').fill('Half');
+    await endDatabaseProcess(page, { isStored, helpsFrame: true });
+    expect(await addOrder(page)).toBe(4);
+    await expect(page.locator('input')).toHaveValue('Half');
+    await page.reload();
+    expect(await check(page)).toEqual({ orders: 4, faults: [] });
   });
 }
 

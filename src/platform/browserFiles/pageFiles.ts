@@ -95,7 +95,7 @@ const isJustRestarted = (): boolean => {
 /** Set once the page is being reloaded. */
 let restartedFor: unknown;
 
-/** Safari can't reopen a database that it closed in the background until the page is reloaded. */
+/** The last way to reach a database that the browser has closed. */
 const restart = (error: unknown): void => {
   reserveWaiting(error, 'closed');
   if (isJustRestarted()) tell('closed');

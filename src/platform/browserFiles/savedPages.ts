@@ -39,22 +39,36 @@ export const watchSavedPages = (by: Watcher): void => {
   watcher = by;
 };
 
+const openFrom = async (databases: IDBFactory): Promise<IDBDatabase> => {
+  const request = databases.open(DATABASE, 1);
+  let isNew = false;
+  request.onupgradeneeded = () => {
+    isNew = true;
+    request.result.createObjectStore(PAGES);
+  };
+  const database = await asPromise(request);
+  database.onclose = () => {
+    opened = undefined;
+    watcher?.closed();
+  };
+  if (isNew) watcher?.created();
+  return database;
+};
+
+let frame: HTMLIFrameElement | undefined;
+
+/** iPhones end the process that holds IndexedDB. Only new documents, such as this frame's, reach the next one. */
+const databasesOfNewFrame = (): IDBFactory => {
+  frame?.remove();
+  frame = document.createElement('iframe');
+  frame.hidden = true;
+  document.body.append(frame);
+  return (frame.contentWindow as Window).indexedDB;
+};
+
 const open = (): Promise<IDBDatabase> => {
   if (!opened) {
-    const request = indexedDB.open(DATABASE, 1);
-    let isNew = false;
-    request.onupgradeneeded = () => {
-      isNew = true;
-      request.result.createObjectStore(PAGES);
-    };
-    opened = asPromise(request).then((database) => {
-      database.onclose = () => {
-        opened = undefined;
-        watcher?.closed();
-      };
-      if (isNew) watcher?.created();
-      return database;
-    });
+    opened = openFrom(indexedDB).catch(() => openFrom(databasesOfNewFrame()));
     opened.catch(() => {
       opened = undefined;
     });
