@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Product } from '@/storage/schema/tables';
 import { BottomSheet } from '@/widgets/BottomSheet';
-import { PlainText } from '@/widgets/PlainText';
-import { shade, space, type } from '@/widgets/theme';
+import { shade } from '@/widgets/theme';
 import { AddStkTake } from './AddStkTake';
 import { useUnsavedCounts } from './useUnsavedCounts';
 
@@ -17,12 +16,13 @@ interface StockTakeUomPopupProps {
 export const StockTakeUomPopup = ({ counted, custCode, onDone }: StockTakeUomPopupProps) => {
   const { unsaved, askToClose } = useUnsavedCounts(onDone);
   return (
-    <BottomSheet open={counted !== undefined} onClose={askToClose}>
+    <BottomSheet
+      open={counted !== undefined}
+      onClose={askToClose}
+      title={counted?.product.product_name ?? ''}
+    >
       {counted && (
         <View style={styles.sheet}>
-          <PlainText numberOfLines={2} style={styles.name}>
-            {counted.product.product_name}
-          </PlainText>
           <AddStkTake
             productCode={counted.product.product_code}
             unit={counted.unit}
@@ -41,5 +41,4 @@ export const StockTakeUomPopup = ({ counted, custCode, onDone }: StockTakeUomPop
 
 const styles = StyleSheet.create({
   sheet: { flexShrink: 1, backgroundColor: shade.ground },
-  name: { ...type.title, paddingHorizontal: space.m, paddingTop: space.m, color: shade.ink },
 });
