@@ -6,6 +6,7 @@ import { keepCustomerUnder } from '@/documents/chosenCustomer';
 import { logIn, openTestCompany, product } from '@/documents/testCompany';
 import { outgoingDocument } from '@/documents/transfer/outgoingDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
+import { followCodes } from '@/storage/access/formerCodes';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type BundleCart, bundleOrderOf, readBundleCart, saveBundleOrder } from './bundleOrder';
@@ -131,6 +132,21 @@ it('updates a saved order at once and keeps the customer and bundles of the next
 
   db.write(() => deleteDocument(db, order_id));
   expect(db.from('bundle_event_cart_subdtl').count()).toBe(2);
+});
+
+it('follows a changed product code in offers and picked bundles', () => {
+  const storeTea = (product_code: string) =>
+    db.upsert('product_table', { ...product(product_code), product_id: 1, product_status: 1 });
+  storeTea('TEA');
+  pick(2);
+  const applyCodes = followCodes(db);
+  storeTea('TEA-2');
+  applyCodes();
+  for (const table of ['bundle_event_subdtl', 'bundle_event_cart_subdtl'] as const) {
+    const codes = db.from(table).pick('s_pr_code');
+    expect(codes).toContainEqual({ s_pr_code: 'TEA-2' });
+    expect(codes).not.toContainEqual({ s_pr_code: 'TEA' });
+  }
 });
 
 it("opens a bundle with its original prices, even if the customer's prices have changed", () => {

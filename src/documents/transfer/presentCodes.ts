@@ -1,7 +1,7 @@
 import { presentCustomerCode, presentProductCode } from '@/storage/access/formerCodes';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
-/** Bundles and lines from an open form can have former codes. The back office only knows its present ones. */
+/** Lines from an open form can have former codes. The back office only knows its present ones. */
 
 export const presentCustomer = (
   db: CompanyStore,

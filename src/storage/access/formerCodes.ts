@@ -130,7 +130,7 @@ const products = coded({
   id: 'product_id',
   code: 'product_code',
   status: 'product_status',
-  named: ['product_code', 'so_product_code', 'child_code', 'dtl_code'],
+  named: ['product_code', 'so_product_code', 'child_code', 'dtl_code', 's_pr_code'],
   changeInside: changeInTaxRates,
 });
 
