@@ -4,7 +4,6 @@ import {
   DELETED,
   NOT_DELETED,
 } from '@/foundation/constants/values';
-import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { unescapeHtml } from '@/foundation/helper/html';
 import { fixed } from '@/foundation/helper/numbers';
@@ -31,11 +30,7 @@ const inMoney = (line: OrderItemObj): SentDiscount => {
   return { discount_method: API_DiscountMoneyType, discount_amount: Number(fixed(amount)) };
 };
 
-const SENT_DISCOUNTS: Readonly<Record<DiscountForm, (line: OrderItemObj) => SentDiscount>> = {
-  value: inMoney,
-  percentages: inMoney,
-  text: inMoney,
-};
+const SENT_DISCOUNTS = { value: inMoney, percentages: inMoney, text: inMoney };
 
 const lineRecord = (order_id: string, line: OrderItemObj, sequence_no: number) => ({
   order_id,

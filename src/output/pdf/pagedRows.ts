@@ -9,7 +9,6 @@ import {
   TAG_GROUP,
   TAG_PACKAGE,
 } from '@/foundation/constants/values';
-import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { decimalIfExists } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
@@ -48,11 +47,7 @@ const lineDiscounts = (line: LoadedLine) =>
     ? discounts([line.discount_1, line.discount_2, line.discount_3])
     : discounts([line.discount_1, 0, 0], '');
 
-const LINE_DISCOUNTS: Readonly<Record<DiscountForm, typeof lineDiscounts>> = {
-  value: lineDiscounts,
-  percentages: lineDiscounts,
-  text: lineDiscounts,
-};
+const LINE_DISCOUNTS = { value: lineDiscounts, percentages: lineDiscounts, text: lineDiscounts };
 
 const lineTexts = (
   line: LoadedLine,

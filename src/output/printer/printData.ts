@@ -6,7 +6,7 @@ import {
   FOC,
   NORMAL_ITEMS,
 } from '@/foundation/constants/values';
-import type { DiscountForm, LineDiscounts } from '@/foundation/discounts/discountKind';
+import type { LineDiscounts } from '@/foundation/discounts/discountKind';
 import { discountKind } from '@/foundation/discounts/kinds';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
@@ -69,11 +69,7 @@ const firstDiscount = (line: Discounted): string => {
     : `(${withoutSign(discount, true)})`;
 };
 
-const DISCOUNT_TEXTS: Readonly<Record<DiscountForm, (line: Discounted) => string>> = {
-  value: firstDiscount,
-  percentages: firstDiscount,
-  text: firstDiscount,
-};
+const DISCOUNT_TEXTS = { value: firstDiscount, percentages: firstDiscount, text: firstDiscount };
 
 /** Such as "(5.00%)"; "" without a discount. */
 export const printedDiscount = (line: Discounted): string => DISCOUNT_TEXTS[discountKind().form](line);
