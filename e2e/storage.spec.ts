@@ -157,12 +157,29 @@ for (const [moment, isStored] of Object.entries({ before: false, after: true }))
     await page.evaluate(() => document.body.append(document.createElement('input')));
     await page.locator('input').fill('Half');
     await endDatabaseProcess(page, { isStored, helpsFrame: true });
-    expect(await addOrder(page)).toBe(4);
+    await addOrder(page);
+    await expect.poll(() => check(page)).toEqual({ orders: 4, faults: [] });
     await expect(page.locator('input')).toHaveValue('Half');
     await page.reload();
     expect(await check(page)).toEqual({ orders: 4, faults: [] });
   });
 }
+
+test('a window that was open when the database process ended loads large files', async ({ context }) => {
+  const page = await openStoragePage(context);
+  await page.evaluate(() => window.storagePage.addNotes());
+  await addOrder(page);
+  await context.addInitScript(() => {
+    if (window !== window.top) return;
+    indexedDB.open = () => {
+      throw new DOMException('Connection lost');
+    };
+    // Frames of Safari have blobs of their own.
+    Object.defineProperty(Blob, Symbol.hasInstance, { value: () => false });
+  });
+  await page.reload();
+  expect(await check(page)).toEqual({ orders: 1, faults: [] });
+});
 
 const opensElsewhere = async (context: BrowserContext, address: string): Promise<void> => {
   const first = await context.newPage();

@@ -136,7 +136,8 @@ const putPages = async (
 };
 
 const apart = async (bytes: Bytes, pageSize: number): Promise<Uint8Array[]> => {
-  const whole = bytes instanceof Blob ? new Uint8Array(await bytes.arrayBuffer()) : bytes;
+  // Blobs from a frame aren't instances of this window's `Blob`.
+  const whole = 'size' in bytes ? new Uint8Array(await bytes.arrayBuffer()) : bytes;
   return Array.from({ length: whole.length / pageSize }, (_, place) =>
     whole.subarray(place * pageSize, (place + 1) * pageSize),
   );
