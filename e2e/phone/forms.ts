@@ -38,7 +38,8 @@ export interface Form {
   readonly finish: (app: App) => Promise<void>;
 }
 
-const GOODS = ['KOPI01', 'KOPI02', 'MEE02', 'TEH01'];
+/** Enough for a day: a product that is counted again replaces its former count. */
+const GOODS = 'KOPI01 KOPI02 MEE02 TEH01 COKLAT1 BISK02 KACA01 REMP01 GULA01 TISU01'.split(' ');
 const nextOf = (before: readonly Typed[]): string => GOODS[before.length % GOODS.length] ?? '';
 const together = (texts: readonly Typed[]): string => texts.map(({ text }) => text).join(' ');
 
