@@ -52,7 +52,7 @@ const own = {
     save_first: '先保存 @before 的文件',
     left_behind: '以下文件仍属于 @place，如需更改请打开文件：',
     deletes_visit: '@customer 的签到连同文字和照片会被删除。如需保留，请先签退。',
-    other_task: '您在此客户处的签到是为另一项工作或预约。这次签到属于新的那一项吗？',
+    other_task: '您在此客户处的签到是为另一项任务或预约。这次签到属于新的那一项吗？',
     new_task: '是，属于新的',
     check_out_first: '不，先签退',
     drops_visit: '重新开始会删除这次签到。如需保留，请先签退。',

@@ -16,7 +16,7 @@ const NAMES: Readonly<Record<UnsentKind, readonly [one: string, more: string, zh
   serviceRequest: ['service request', 'service requests', '张服务申请'],
   photo: ['photo', 'photos', '张照片'],
   cancellations: ['cancellation', 'cancellations', '项取消'],
-  job: ['report on a job', 'reports on jobs', '项工作状态'],
+  job: ['report on a job', 'reports on jobs', '项任务状态'],
 };
 
 /** For example "2 payments, 1 visit"; "" if everything was sent. */
