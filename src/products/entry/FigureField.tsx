@@ -22,6 +22,9 @@ interface FigureFieldProps {
 
 const shownFigure = (text: string): string => (Number(text) === 0 ? '' : text);
 
+/** Longer figures, such as 12500.00, are written smaller to fit. */
+const MOST_LARGE = 6;
+
 /** A large input for a price or quantity. */
 export const FigureField = ({
   label,
@@ -40,8 +43,9 @@ export const FigureField = ({
     const isEmptied = isTypedAnew && text === '';
     if (onType(isEmptied ? before : text, before)) setTyping(typing && { ...typing, text });
   };
-  const isNarrow = useWindowDimensions().width < NARROW;
   const typed = isTypedAnew ? typing?.text : value;
+  const shown = (typing ? typed : shownFigure(result)) ?? '';
+  const isTight = useWindowDimensions().width < NARROW || shown.length > MOST_LARGE;
   return (
     <FigureInput
       ref={ref}
@@ -53,12 +57,12 @@ export const FigureField = ({
       returnKeyType="next"
       submitBehavior="submit"
       editable={editable}
-      value={(typing ? typed : shownFigure(result)) ?? ''}
+      value={shown}
       onFocus={() => setTyping({ text: '', before: value })}
       onBlur={() => setTyping(undefined)}
       onChangeText={type}
       onSubmitEditing={onSubmit}
-      style={[styles.field, isNarrow && styles.narrow, !editable && styles.locked]}
+      style={[styles.field, isTight && styles.tight, !editable && styles.locked]}
     />
   );
 };
@@ -78,6 +82,6 @@ const styles = StyleSheet.create({
     color: shade.ink,
     ...noOutline,
   },
-  narrow: { paddingHorizontal: space.s, fontSize: 18 },
+  tight: { paddingHorizontal: space.s, fontSize: 18 },
   locked: { backgroundColor: shade.ground, color: shade.quiet },
 });

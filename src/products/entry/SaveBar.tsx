@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
   warning: { ...type.body, fontWeight: '600', color: shade.warning },
   sum: { ...type.small, color: shade.quiet, flexShrink: 1 },
-  amount: { ...type.heading, color: shade.ink },
+  amount: { ...type.heading, flexShrink: 0, maxWidth: '100%', color: shade.ink },
   tax: { ...type.small, fontWeight: '400', color: shade.quiet },
   buttons: { flexDirection: 'row', gap: space.s },
   button: { flex: 1, paddingHorizontal: space.xs },
