@@ -149,7 +149,7 @@ for (const [moment, isStored] of Object.entries({ before: false, after: true }))
     expect(await check(page)).toEqual({ orders: 3, faults: [] });
   });
 
-  test(`a half-typed form stays when the browser ends its database process just ${moment} storing orders`, async ({
+  test(`work goes on when the browser ends its database process just ${moment} storing orders`, async ({
     context,
   }) => {
     const page = await openStoragePage(context);
@@ -160,6 +160,7 @@ for (const [moment, isStored] of Object.entries({ before: false, after: true }))
     await addOrder(page);
     await expect.poll(() => check(page)).toEqual({ orders: 4, faults: [] });
     await expect(page.locator('input')).toHaveValue('Half');
+    expect(await page.evaluate(() => window.storagePage.troubles)).toEqual([]);
     await page.reload();
     expect(await check(page)).toEqual({ orders: 4, faults: [] });
   });

@@ -1,6 +1,7 @@
 import { packFiles } from '@/platform/browserFiles/pageFiles';
 import { giveWay } from '@/platform/giveWay';
-import { flush, openFile } from '@/platform/sqlite';
+import { flush, onSaveTrouble, openFile } from '@/platform/sqlite';
+import type { SaveTrouble } from '@/platform/sqlTypes';
 import { integer, links, table, text } from '@/storage/engine/fields';
 import { openStore } from '@/storage/engine/openStore';
 
@@ -39,7 +40,12 @@ const addOrder = async (): Promise<number> => {
   });
 };
 
+/** What the user was told. */
+const troubles: SaveTrouble[] = [];
+onSaveTrouble((trouble) => troubles.push(trouble));
+
 const storagePage = {
+  troubles,
   /** Runs until the page is killed. Some commits are reported individually, some together. */
   addOrders: async (): Promise<void> => {
     for (;;) {

@@ -4,6 +4,7 @@ import { clearReserve, putInReserve, readReserve } from './reserve';
 import {
   canSave,
   checkSavedPages,
+  isClosed,
   loadPages,
   type PageChanges,
   packPages,
@@ -105,7 +106,11 @@ const restart = (error: unknown): void => {
   }
 };
 
-const saveWaiting = async (): Promise<void> => {
+/**
+ * `interrupted` is the save to repeat. It keeps its number, because it may have been stored without an answer and the
+ * reserve must still fit if this fails, too.
+ */
+const saveWaiting = async (interrupted?: number): Promise<void> => {
   if (!canSave()) return;
   // At once, because the page can be gone at any moment.
   if (restartedFor) return reserveWaiting(restartedFor, 'closed');
@@ -114,8 +119,8 @@ const saveWaiting = async (): Promise<void> => {
   } catch (error) {
     return restart(error);
   }
+  let save = interrupted ?? Math.random();
   while (waiting.size > 0) {
-    const save = Math.random();
     let batch: typeof waiting = new Map();
     const takeWaiting = () => {
       batch = waiting;
@@ -127,6 +132,7 @@ const saveWaiting = async (): Promise<void> => {
       await savePages(takeWaiting, save);
     } catch (error) {
       mergeBack(batch);
+      if (save !== interrupted && (await isClosed())) return saveWaiting(save);
       reserveWaiting(error, 'full');
       return tell('scarce');
     }
@@ -135,6 +141,7 @@ const saveWaiting = async (): Promise<void> => {
       if (file) file.save = save;
       clearReserve(name);
     }
+    save = Math.random();
   }
   tell(null);
 };

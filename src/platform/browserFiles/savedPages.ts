@@ -156,6 +156,12 @@ export const checkSavedPages = async (): Promise<void> => {
   await open();
 };
 
+/** Asked after a failed save. The browser reports a closed database just after the saves that this interrupts. */
+export const isClosed = async (): Promise<boolean> => {
+  await new Promise((resolve) => setTimeout(resolve));
+  return opened === undefined;
+};
+
 export interface SavedFile {
   readonly pages: Uint8Array[];
   /** Number of pages saved since the file was last packed. */
