@@ -633,7 +633,7 @@ export const zh: Record<TextKey, string> = {
   disable_price_priority: '禁用价格优先',
   disable_price_priority_msg: '应用不会建议价格优先',
   search_bundle: '搜索组合产品...',
-  search_segments: '搜寻@event',
+  search_segments: '搜索@event',
   purchase: '购买',
   offer: '优惠',
   no_foc_item: '没有选择免费赠品，将照样继续',
