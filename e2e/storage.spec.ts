@@ -182,10 +182,29 @@ test('a window that was open when the database process ended loads large files',
   expect(await check(page)).toEqual({ orders: 1, faults: [] });
 });
 
+/** Closes the databases of a page when it gets the event "lost", as iPhones do in the background. */
+const closeWhenLost = (): void => {
+  const { open } = IDBFactory.prototype;
+  IDBFactory.prototype.open = function (...options) {
+    const request = open.apply(this, options);
+    request.addEventListener('success', () => {
+      const database = request.result;
+      const lose = () => {
+        database.close();
+        database.dispatchEvent(new Event('close'));
+      };
+      window.addEventListener('lost', lose, { once: true });
+    });
+    return request;
+  };
+};
+
 const opensElsewhere = async (context: BrowserContext, address: string): Promise<void> => {
   const first = await context.newPage();
+  await first.addInitScript(closeWhenLost);
   await first.goto(address);
   await expect(first.locator('#root')).toHaveText(/\w/);
+  await first.evaluate(() => window.dispatchEvent(new Event('lost')));
   const second = await context.newPage();
   await second.goto(address);
   const notice = second.getByText('Ventora is open in another window');

@@ -1,3 +1,5 @@
+import { reachDatabases } from './reachDatabases';
+
 /**
  * Ensures that only one window uses the saved files. Each window keeps pages in memory, and two would
  * overwrite each other's changes.
@@ -37,12 +39,20 @@ const byLock = async (locks: LockManager, waiting: () => void): Promise<void> =>
  * window has it open.
  */
 const byDeletion = (waiting: () => void): Promise<IDBDatabase> =>
-  new Promise((resolve, reject) => {
-    indexedDB.deleteDatabase(NAME).onblocked = waiting;
-    const request = indexedDB.open(NAME);
-    request.onerror = () => reject(request.error);
-    request.onsuccess = () => resolve(request.result);
-  });
+  reachDatabases(
+    (databases) =>
+      new Promise((resolve, reject) => {
+        databases.deleteDatabase(NAME).onblocked = waiting;
+        const request = databases.open(NAME);
+        request.onerror = () => reject(request.error);
+        request.onsuccess = () => {
+          request.result.onclose = () => {
+            taken = byDeletion(waiting);
+          };
+          resolve(request.result);
+        };
+      }),
+  );
 
 /** Also keeps a reference to the open connection, which the browser might otherwise close. */
 let taken: Promise<unknown> | undefined;

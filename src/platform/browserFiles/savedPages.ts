@@ -1,3 +1,5 @@
+import { reachDatabases } from './reachDatabases';
+
 /**
  * Stores the pages of database files in IndexedDB: the packed file in a few large pieces, plus one record for
  * each later save, of which the latest applies. Without IndexedDB, as in unit tests, nothing is stored.
@@ -55,20 +57,9 @@ const openFrom = async (databases: IDBFactory): Promise<IDBDatabase> => {
   return database;
 };
 
-let frame: HTMLIFrameElement | undefined;
-
-/** iPhones end the process that holds IndexedDB. Only new documents, such as this frame's, reach the next one. */
-const databasesOfNewFrame = (): IDBFactory => {
-  frame?.remove();
-  frame = document.createElement('iframe');
-  frame.hidden = true;
-  document.body.append(frame);
-  return (frame.contentWindow as Window).indexedDB;
-};
-
 const open = (): Promise<IDBDatabase> => {
   if (!opened) {
-    opened = openFrom(indexedDB).catch(() => openFrom(databasesOfNewFrame()));
+    opened = reachDatabases(openFrom);
     opened.catch(() => {
       opened = undefined;
     });
