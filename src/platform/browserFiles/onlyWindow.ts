@@ -42,9 +42,17 @@ const byDeletion = (waiting: () => void): Promise<IDBDatabase> =>
   reachDatabases(
     (databases) =>
       new Promise((resolve, reject) => {
-        databases.deleteDatabase(NAME).onblocked = waiting;
+        let isBlocked = false;
+        databases.deleteDatabase(NAME).onblocked = () => {
+          isBlocked = true;
+          waiting();
+        };
         const request = databases.open(NAME);
-        request.onerror = () => reject(request.error);
+        request.onerror = () => {
+          // If both windows lose their connections, the one that holds the files takes them again first.
+          if (isBlocked) setTimeout(() => resolve(byDeletion(waiting)), BETWEEN_TRIES);
+          else reject(request.error);
+        };
         request.onsuccess = () => {
           request.result.onclose = () => {
             taken = byDeletion(waiting);
@@ -72,6 +80,11 @@ export const becomeOnlyWindow = async (waiting: () => void): Promise<void> => {
   listeners.add(waiting);
   if (isWaiting) waiting();
   taken ??= navigator.locks ? byLock(navigator.locks, tellWaiting) : byDeletion(tellWaiting);
-  await taken;
+  try {
+    await taken;
+  } catch (error) {
+    taken = undefined;
+    throw error;
+  }
   isWaiting = false;
 };
