@@ -58,6 +58,7 @@ export const live = async (
   vi.doMock('@/platform/browserFiles/savedPages', () => ({
     canSave: () => true,
     checkSavedPages: async () => {},
+    isClosed: async () => false,
     watchSavedPages: () => {},
     packPages: async () => {},
     loadPages: async (name: string) => {
