@@ -84,8 +84,13 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
     latest.set(view.tag, view);
     return view;
   };
-  const clone = (view: View, props: Foreign, children = view.children): View =>
-    make({ ...view, props: props ? { ...view.props, ...props } : view.props, children });
+  const clone = (view: View, props: Foreign, children = view.children): View => {
+    const cloned = make({ ...view, props: props ? { ...view.props, ...props } : view.props, children });
+    // The app keeps the content of a closing modal until iPhones report that it is gone.
+    const isClosing = isModal(view) && view.props.visible !== false && cloned.props.visible === false;
+    if (isClosing && os === 'ios') g.setTimeout(() => tell(cloned, 'topDismiss'));
+    return cloned;
+  };
 
   /** Events that native code sends when a view appears. */
   const show = (view: View, isInText: boolean, isInModal = false): void => {

@@ -10,6 +10,8 @@ export const logIn = async (app: App, username: string): Promise<void> => {
 
 /** The first login on a phone, including the download. */
 export const enterFirst = async (app: App, username = 'sales'): Promise<void> => {
+  // On iPhones, the options of the last first login may still be closing.
+  await app.until(() => app.find('START').length === 0, 'the end of the last login');
   await logIn(app, username);
   await app.slide('START');
   await app.see('Menu');
