@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { enterOrder, openNewOrder } from './takeOrder';
+import { collectAll, enterOrder, openNewOrder } from './takeOrder';
 
 /** Starts an online payment for the order in the cart and opens the payment page. */
 const payOnline = async (page: Page): Promise<void> => {
-  await page.getByLabel('Payment', { exact: true }).click();
-  await page.getByRole('switch', { name: 'Collect full amount' }).check();
+  await collectAll(page);
   await answer(page, 'SAVE');
   await expect(page.getByText('Do you want to collect payment now?')).toBeVisible();
   await press(page, 'YES');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { enterOrder, openSection } from './takeOrder';
+import { collectAll, enterOrder, openSection } from './takeOrder';
 
 const statusOf = ({ object }: { object: { cancel_status: number } }) => object.cancel_status;
 
@@ -10,8 +10,7 @@ const CASH = /RM\d+\.\d\d\s·\sCASH/;
 /** Sells two packets for cash from the open cart. */
 const payInFull = async (page: Page): Promise<void> => {
   await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
-  await page.getByLabel('Payment', { exact: true }).click();
-  await page.getByRole('switch', { name: 'Collect full amount' }).check();
+  await collectAll(page);
   await answer(page, 'Close');
   await answer(page, 'Keep editing');
   await answer(page, 'SAVE');

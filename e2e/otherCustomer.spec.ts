@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, button, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { chooseCustomer, enterOrder, openSection } from './takeOrder';
+import { chooseCustomer, collectAll, enterOrder, openSection } from './takeOrder';
 
 const changeCustomer = async (page: Page, before: RegExp, customer: string): Promise<void> => {
   await press(page, before);
@@ -54,8 +54,7 @@ test('cash of an abandoned sale goes to the next customer only as a correction',
   await openSection(page, 'Invoice', /^New$/);
   const sellForCash = async () => {
     await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
-    await page.getByLabel('Payment', { exact: true }).click();
-    await page.getByRole('switch', { name: 'Collect full amount' }).check();
+    await collectAll(page);
     await answer(page, 'SAVE');
     await press(page, /MEE02/);
     await press(page, 'DELETE');

@@ -51,3 +51,9 @@ export const saveOrder = async (
   await press(page, 'SAVE');
   await expect(page.getByText('Document is saved')).toBeVisible();
 };
+
+/** Enters the whole amount of the open document as paid, without saving it yet. */
+export const collectAll = async (page: Page): Promise<void> => {
+  await page.getByLabel('Payment', { exact: true }).click();
+  await page.getByRole('switch', { name: 'Collect full amount' }).check();
+};
