@@ -31,10 +31,10 @@ export {
 } from '@/foundation/helper/lineTotals';
 export * from '@/foundation/helper/logging';
 export {
-  cashify,
   decimalIfExists,
   format_money,
   numberOnly,
+  roundedSubtotal as cashify,
   roundFigure,
   trimCurrency,
   trimTrailingDecimal,
@@ -53,16 +53,16 @@ export { sortItemSelfOrder } from '@/foundation/helper/selfOrderSort';
 export { baseSortOrOrderBy, categorySortOrOrderBy, strcmp } from '@/foundation/helper/sort';
 export { excludeSst, sstCalc, sstCalcDef } from '@/foundation/helper/tax';
 export {
-  dquote,
-  mergeString,
+  inCapitals as sp,
+  joinedTexts as mergeString,
   removeOurLastChar,
   replaceInfinite,
   replaceSpecialChar,
-  sp,
   stripUnwantedString,
   ucfirst,
+  withStraightQuotes as dquote,
 } from '@/foundation/helper/text';
-export * from '@/foundation/helper/values';
+export { hasContent as OK, isObjEmpty } from '@/foundation/helper/values';
 export { btoa, uriEncode, youtubeVideoId } from '@/foundation/helper/webAddresses';
 export { getActionData, getPricePriorityAction } from '@/storage/access/arrangedPreferences';
 export * from './alerts';

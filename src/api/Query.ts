@@ -1,5 +1,5 @@
 import { type PlainCopy, plainCopy } from '@/foundation/helper/records';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import type { Plain } from '@/storage/engine/conditions';
 import type { Query as Rows } from '@/storage/engine/Query';
 import { companyDB } from '@/storage/files/companyDB';
@@ -76,7 +76,7 @@ export class QueryBuilder<
   }
 
   where(field: string, value: Plain, operator = '=='): this {
-    this.parts.push({ field, operator, value: dquote(value) });
+    this.parts.push({ field, operator, value: withStraightQuotes(value) });
     return this;
   }
 

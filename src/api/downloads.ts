@@ -85,7 +85,7 @@ export const downloadProductPackageByBatch = alone(product.packages);
 export const downloadWarehouseStock = alone(
   dataSet({
     label: 'dwn_opt_8',
-    ask: byAction(REQ_WAREHOUSE_STOCK, ({ date, start, size }) => ({ date, start, size })),
+    request: byAction(REQ_WAREHOUSE_STOCK, ({ date, start, size }) => ({ date, start, size })),
     rowsIn: listIn('warehouseStockList'),
     store: by(storeWarehouseStock),
     pageSize: 5000,

@@ -26,7 +26,7 @@ export const downloadInvoiceList = alone(
   dataSet({
     label: 'dwn_opt_6',
     // The server uses two spellings of this field.
-    ask: byAction(REQ_INVOICE, ({ own, date }) => ({
+    request: byAction(REQ_INVOICE, ({ own, date }) => ({
       [date === DEFAULT_DOWNLOAD_DATE ? 'salespersonId' : 'salespersonid']: own,
       date,
     })),

@@ -1,6 +1,6 @@
 import { PREF_CART_INFO_CRITERIA, PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
 import type { SearchPreference } from '@/foundation/helper/search';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import type { Preference } from '@/storage/access/preferenceRows';
 import { all, any, contains } from '@/storage/engine/conditions';
 import type { Query } from '@/storage/engine/Query';
@@ -22,7 +22,7 @@ const SELF_ORDER_FIELDS = ['product_name', 'product_desc', 'product_remark'] as 
 
 const selfOrderProducts = (db: CompanyStore, words: readonly string[]): Products => {
   const holdsAll = (field: (typeof SELF_ORDER_FIELDS)[number]) =>
-    all(...words.map((word) => contains(field, dquote(word))));
+    all(...words.map((word) => contains(field, withStraightQuotes(word))));
   return db
     .from('product_table')
     .where({ product_status: 1 })

@@ -1,7 +1,7 @@
 import { INT, STRING } from '@/foundation/constants/values';
 import { Log } from '@/foundation/helper/logging';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { isObjEmpty, OK } from '@/foundation/helper/values';
+import { hasContent, isObjEmpty } from '@/foundation/helper/values';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -24,7 +24,7 @@ export const replaceObjectKeys = (record: Fields, map: Readonly<Record<string, s
 
 /** Names of all fields that are set, then those of nested objects. */
 export const isChildrenEmpty = (record: Fields): string[] => {
-  const set = Object.entries(record).filter(([, value]) => OK(value));
+  const set = Object.entries(record).filter(([, value]) => hasContent(value));
   const within = set.flatMap(([, value]) => (isRecord(value) ? isChildrenEmpty(value) : []));
   return [...set.map(([name]) => name), ...within];
 };

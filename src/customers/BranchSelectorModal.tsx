@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { addressText, branchAddress } from '@/documents/addresses';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { fold } from '@/storage/engine/fields';
 import { DataList } from '@/widgets/DataList';
@@ -71,7 +71,7 @@ export const BranchSelectorModal = ({ branches, name, onClose, onChoose }: Branc
     );
   }
 
-  const sought = fold(String(dquote(text)).trim());
+  const sought = fold(String(withStraightQuotes(text)).trim());
   const found = branches.filter(({ branch_name, branch_code }) =>
     [branch_name, branch_code].some((field) => fold(field).includes(sought)),
   );

@@ -1,6 +1,6 @@
 import { addressText, customerAddress } from '@/documents/addresses';
 import { strcmp } from '@/foundation/helper/sort';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { fold } from '@/storage/engine/fields';
 import type { Query } from '@/storage/engine/Query';
@@ -69,7 +69,7 @@ export const customerSearch = (
 ): ((text: string) => readonly ListedCustomer[]) => {
   let texts: string[] | undefined;
   return (text) => {
-    const sought = fold(String(dquote(text)).trim());
+    const sought = fold(String(withStraightQuotes(text)).trim());
     if (!sought) return customers;
     texts ??= customers.map((customer) => searchedText(customer, shown));
     return customers.filter((_, index) => texts?.[index]?.includes(sought));

@@ -191,7 +191,7 @@ const receive = async (address: string, request: Request, stop: AbortController)
 };
 
 /** `name` identifies the request in the log, because addresses can contain keys and personal data. */
-export const ask = async <Reply>(
+export const fetchReply = async <Reply>(
   name: string,
   address: string,
   request: Request & { readonly shape?: Shape<Reply> } = {},

@@ -1,7 +1,7 @@
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 
 /** Normalises the search text for `foundIn`. */
-export const soughtIn = (typed: string): string => dquote(typed).trim().toLowerCase();
+export const soughtIn = (typed: string): string => withStraightQuotes(typed).trim().toLowerCase();
 
 /**
  * Filters rows by the whole search text or by its words in any order. `texts` are the rows' texts in lower

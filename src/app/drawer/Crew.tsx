@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { readPreference } from '@/storage/access/userPreferences';
 import { Icon } from '@/widgets/Icon';
 import { PlainText } from '@/widgets/PlainText';
@@ -16,7 +16,7 @@ const crew = [
 export const Crew = ({ onPress }: { onPress: () => void }) => {
   const texts = useTexts();
   const names = crew.map(({ text }) => readPreference(text));
-  if (!names.every((name) => OK(name))) return null;
+  if (!names.every((name) => hasContent(name))) return null;
   return (
     <Touch onPress={onPress} style={styles.crew}>
       {crew.map(({ text, icon, family }, index) => (

@@ -1,10 +1,10 @@
 import { entriesOf } from '@/foundation/helper/entriesOf';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import type { FeatureFlags } from '@/foundation/state/flags';
 
 /** What the user must choose before they can start working. */
 
-export const needsDriver = ({ app_drivers }: FeatureFlags): boolean => OK(app_drivers);
+export const needsDriver = ({ app_drivers }: FeatureFlags): boolean => hasContent(app_drivers);
 
 export const needsWarehouse = (role: number, { app_warehouse }: FeatureFlags): boolean => {
   const setting: { exclude?: unknown } = Object(app_warehouse ?? {});

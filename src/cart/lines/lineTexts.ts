@@ -15,8 +15,8 @@ import { percentText } from '@/foundation/discounts/percentages';
 import { stripHTML } from '@/foundation/helper/html';
 import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
 import { strcmp } from '@/foundation/helper/sort';
-import { mergeString } from '@/foundation/helper/text';
-import { OK } from '@/foundation/helper/values';
+import { joinedTexts } from '@/foundation/helper/text';
+import { hasContent } from '@/foundation/helper/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { badgeText } from './badgeTexts';
 
@@ -31,7 +31,7 @@ type Child = CartListObj['children'][number];
 export const lineTitles = (line: CartListObj, place: number, fields: readonly string[]): string[] => {
   const name = line.product_name ?? '';
   const shown = fields.length > 0 ? fields : [PREF_SEARCH_PNAME];
-  const numbered = (text: string): string => mergeString([String(place + 1), text.trim()]);
+  const numbered = (text: string): string => joinedTexts([String(place + 1), text.trim()]);
   if (!shown.includes(PREF_SEARCH_PCODE)) return [numbered(name)];
   return [numbered(line.product_code ?? ''), ...(shown.includes(PREF_SEARCH_PNAME) ? [name] : [])];
 };
@@ -140,8 +140,8 @@ export const attributesOf = ({ attributes }: Pick<CartListObj, 'attributes'>): s
     );
 
 export const childTitle = (child: Child, fields: readonly string[]): string =>
-  mergeString([fields.includes(PREF_SEARCH_PCODE) ? child.child_code : '', child.child_name]);
+  joinedTexts([fields.includes(PREF_SEARCH_PCODE) ? child.child_code : '', child.child_name]);
 
 /** A member's remark. Free goods have a "FOC" badge instead. */
 export const childRemark = ({ child_remark }: Child): string =>
-  OK(child_remark) ? (child_remark ?? '') : '';
+  hasContent(child_remark) ? (child_remark ?? '') : '';

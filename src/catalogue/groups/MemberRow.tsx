@@ -10,7 +10,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { NO } from '@/foundation/constants/values';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { ProductRow } from '@/products/ProductRow';
 import { Button } from '@/widgets/Button';
 import { Icon } from '@/widgets/Icon';
@@ -140,7 +140,7 @@ export const MemberRow = memo((props: MemberRowProps) => {
           {member.old_price !== undefined && (
             <PlainText style={styles.lastPrice}>
               {withoutSign(member.search_price)}
-              {OK(member.history_discount) && ` - (${member.history_discount})`}
+              {hasContent(member.history_discount) && ` - (${member.history_discount})`}
             </PlainText>
           )}
           {awaited}

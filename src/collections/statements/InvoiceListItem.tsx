@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { type AgeingDocument, cardColour, shownBalance } from '@/server/pages/ageingDocument';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
@@ -55,7 +55,7 @@ export const InvoiceListItem = memo(
             style={late}
           />
         </View>
-        {description && OK(description) ? (
+        {description && hasContent(description) ? (
           <PlainText style={styles.description}>{description}</PlainText>
         ) : null}
       </Touch>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
-import { sp } from '@/foundation/helper/text';
+import { inCapitals } from '@/foundation/helper/text';
 import { SaleLine } from '@/products/info/SaleLine';
 import type { Row } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
@@ -61,7 +61,7 @@ const Line = ({ line, hasDate }: { line: Row<'cust_doc_template'>; hasDate: bool
     <PlainText style={styles.name}>{line.product_name}</PlainText>
     <SaleLine
       price={`${withoutSign(line.unit_price)} ${discountsText(line)}`.trim()}
-      quantity={`${line.quantity || 1} ${sp(line.unit_uom) || 'UNIT'}`}
+      quantity={`${line.quantity || 1} ${inCapitals(line.unit_uom) || 'UNIT'}`}
       total={withoutSign(line.sub_total)}
     />
   </View>

@@ -1,11 +1,11 @@
 import type { PriceHistoryRow } from '@/documents/prices/priceHistoryRows';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 
 /** Searches a customer's purchases. */
 
 const wordsOf = (text: string): readonly string[] =>
-  String(dquote(text)).toUpperCase().split(/\s+/).filter(Boolean);
+  String(withStraightQuotes(text)).toUpperCase().split(/\s+/).filter(Boolean);
 
 export interface SalesFilter {
   /** Either both dates are set or none. */

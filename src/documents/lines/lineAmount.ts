@@ -2,7 +2,7 @@ import { API_DiscountMoneyType, TAG_CATALOG, TAG_GROUP, TAG_PACKAGE } from '@/fo
 import type { DiscountForm } from '@/foundation/discounts/discountKind';
 import { discountKind, inPresentKind } from '@/foundation/discounts/kinds';
 import { calculate, netAmount } from '@/foundation/helper/lineTotals';
-import { cashify, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { roundedSubtotal, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import type { UnitLength } from '@/foundation/length/unitLength';
 import type { Row } from '@/storage/schema/tables';
@@ -41,7 +41,7 @@ export const lineAmount = (line: Line): number => {
   if (hasMembers(line)) return (line.unit_price ?? 0) * line.quantity;
   const gross = grossAmount(line);
   const amount = netAmount({ ...line, unit_length: lengthOf(line) }, inPresentKind(gross, line));
-  return cashify(notBelowZero(amount, gross));
+  return roundedSubtotal(notBelowZero(amount, gross));
 };
 
 /** Members have either an amount of money off or percentages. */

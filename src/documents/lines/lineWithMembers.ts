@@ -1,7 +1,7 @@
 import { TAG_CATALOG, type TAG_GROUP, TAG_PACKAGE } from '@/foundation/constants/values';
 import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
-import { sp } from '@/foundation/helper/text';
+import { inCapitals } from '@/foundation/helper/text';
 import type { OrderChild, ProductChild, ProductParent } from '../records';
 import { lineOfMembers, multiplied, storesAllByDefault } from './memberTotals';
 
@@ -32,7 +32,8 @@ const childOf =
     child_code: member.code,
     child_desc: tag === TAG_CATALOG ? member.description : member.remark,
     child_parent,
-    child_salesperson_remark: tag === TAG_CATALOG ? member.salesperson_remark : sp(member.salesperson_remark),
+    child_salesperson_remark:
+      tag === TAG_CATALOG ? member.salesperson_remark : inCapitals(member.salesperson_remark),
     child_qty: quantityOf(member),
     child_unit_price: positive(member.price),
     child_total: positive(member.total),

@@ -1,5 +1,5 @@
 import { parseJson } from '@/foundation/helper/parseJson';
-import { sp } from '@/foundation/helper/text';
+import { inCapitals } from '@/foundation/helper/text';
 import { flags } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import type { UdfFields } from '../fields/udf';
@@ -11,8 +11,8 @@ const fieldsText = (fields: readonly UdfFields[]): string =>
 
 /** Only prefilled remarks can be combined with custom fields; their text comes first. */
 export const storedRemark = (remark: string, fields: readonly UdfFields[]): string => {
-  if (fields.length === 0) return sp(remark);
-  const texts = [flags.app_remark_prefilled ? sp(remark) : '', fieldsText(fields)];
+  if (fields.length === 0) return inCapitals(remark);
+  const texts = [flags.app_remark_prefilled ? inCapitals(remark) : '', fieldsText(fields)];
   return JSON.stringify({ obj: fields, str: texts.filter(Boolean).join('\n') });
 };
 

@@ -4,11 +4,11 @@ import { currencyToWord, currencyToWordV2 } from './amountInWords';
 import { get_RM_discountedPrice, mergeDiscount } from './discounts';
 import { calculate, calculateThreeDicount } from './lineTotals';
 import {
-  cashify,
   decimalIfExists,
   format_money,
   numberOnly,
   priceInField,
+  roundedSubtotal,
   roundFigure,
   shownAmount,
   trimCurrency,
@@ -87,12 +87,12 @@ figures('three decimals', { app_decimal_points: '3' }, [
   [() => withoutSign(1.2345), 'RM1.234'],
 ]);
 
-figures('rounding off', {}, [[() => cashify('10.006'), '10.006']]);
+figures('rounding off', {}, [[() => roundedSubtotal('10.006'), '10.006']]);
 figures('rounding on', { apr_round_subtotal: '1' }, [
-  [() => cashify('10.006'), 10.01],
-  [() => cashify(10.004), 10],
-  [() => cashify(0.1249), 0.13],
-  [() => cashify('ten'), 0],
+  [() => roundedSubtotal('10.006'), 10.01],
+  [() => roundedSubtotal(10.004), 10],
+  [() => roundedSubtotal(0.1249), 0.13],
+  [() => roundedSubtotal('ten'), 0],
 ]);
 figures('five cents', {}, [
   [() => roundFigure(0.025), '0.00'],

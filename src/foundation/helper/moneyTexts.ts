@@ -29,9 +29,9 @@ export const sumAmounts = (amounts: readonly number[]): number =>
   trimTrailingDecimal(amounts.reduce((total, amount) => total + trimTrailingDecimal(amount), 0));
 
 /** Rounds a subtotal up to the cent if the company has enabled this. */
-export function cashify(amount: number): number;
-export function cashify(amount: Amount): Amount;
-export function cashify(amount: Amount): Amount {
+export function roundedSubtotal(amount: number): number;
+export function roundedSubtotal(amount: Amount): Amount;
+export function roundedSubtotal(amount: Amount): Amount {
   if (String(flags.apr_round_subtotal ?? '0') === '0') return amount;
   const exact = Number(amount);
   const cents = Math.round(exact * 100) / 100;

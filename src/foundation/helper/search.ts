@@ -1,5 +1,5 @@
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
-import { dquote, replaceSpecialChar } from './text';
+import { replaceSpecialChar, withStraightQuotes } from './text';
 
 /** Normalises a text for searching. */
 export const bare = (value: unknown): string => replaceSpecialChar(value).toLowerCase();
@@ -34,7 +34,7 @@ const anyFieldContains = (fields: readonly string[], words: readonly string[]): 
   );
   return {
     predicate: words.length === 0 ? '' : groups.map((group) => `(${group})`).join(' OR '),
-    args: fields.flatMap(() => words.map(dquote)),
+    args: fields.flatMap(() => words.map(withStraightQuotes)),
   };
 };
 

@@ -1,7 +1,7 @@
 import { flags } from '@/foundation/state/flags';
 import { compareNatural, naturalKey } from './naturalSort';
 import { readNumber } from './numbers';
-import { OK } from './values';
+import { hasContent } from './values';
 
 type Values<T> = readonly T[] | Readonly<Record<string, T>> | null | undefined;
 type Fields = Readonly<Record<string, unknown>>;
@@ -44,5 +44,5 @@ export const baseSortOrOrderBy = <T extends object>(
 /** Sorts categories by the company's chosen field, or by name. */
 export const categorySortOrOrderBy = <T extends object>(categories: Values<T>): T[] => {
   const chosen = flags.app_category_force_sort;
-  return baseSortOrOrderBy(categories, OK(chosen) ? String(chosen) : 'category_name');
+  return baseSortOrOrderBy(categories, hasContent(chosen) ? String(chosen) : 'category_name');
 };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { convertHTMLtoTEXT, stripHTML } from './html';
 import {
-  mergeString,
+  joinedTexts,
   removeOurLastChar,
   replaceInfinite,
   replaceSpecialChar,
@@ -16,9 +16,9 @@ test.each<[() => unknown, unknown]>([
   [() => replaceSpecialChar('A-1 [x]/\\y|z'), 'A1xyz'],
   [() => removeOurLastChar('Milk. '), 'Milk'],
   [() => removeOurLastChar('Milk'), 'Milk'],
-  [() => mergeString([1, ' Sugar 1kg ', '']), '1 . Sugar 1kg'],
-  [() => mergeString([1, 'Sugar Bhd.'], '.', '', true), '1 . SUGAR BHD.'],
-  [() => mergeString(['a', 'b'], '/'), 'a / b /'],
+  [() => joinedTexts([1, ' Sugar 1kg ', '']), '1 . Sugar 1kg'],
+  [() => joinedTexts([1, 'Sugar Bhd.'], '.', '', true), '1 . SUGAR BHD.'],
+  [() => joinedTexts(['a', 'b'], '/'), 'a / b /'],
   [() => stripUnwantedString(' Size:L|Colour: |Deliver:10:30<>'), 'Size : LDeliver : 10:30'],
   [() => stripUnwantedString(' plain: text '), 'plain: text'],
   [() => stripHTML(' <b>2 kg</b> rice<br'), '2 kg rice'],

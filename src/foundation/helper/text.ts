@@ -25,7 +25,7 @@ export const replaceInfinite = (value: unknown, pattern: string, replacement: un
   textOf(value).replace(patternOf(pattern), () => textOf(replacement));
 
 /** Replaces the curly double quotes of phone keyboards. */
-export const dquote = <T>(value: T): T | string =>
+export const withStraightQuotes = <T>(value: T): T | string =>
   typeof value === 'string' ? value.replace(/[\u201C\u201D]/g, '"') : value;
 
 export const ucfirst = <T extends string | null | undefined>(text: T): T | string =>
@@ -34,7 +34,7 @@ export const ucfirst = <T extends string | null | undefined>(text: T): T | strin
 export const shortened = (text: string, longest: number): string =>
   text.length > longest ? `${text.slice(0, longest - 3)}...` : text;
 
-export const sp = (value: unknown): string => (value ? String(value).toUpperCase() : '');
+export const inCapitals = (value: unknown): string => (value ? String(value).toUpperCase() : '');
 
 /** Trims the text and removes one such character at its end. */
 export const removeOurLastChar = (value: unknown, character = '.'): string => {
@@ -49,14 +49,14 @@ export const wrapped = (text: string, pair: string): string =>
 type Part = string | number | null | undefined;
 
 /** Joins texts, for example to "1 . Sugar 1kg". Returns an empty list unchanged. */
-export function mergeString(
+export function joinedTexts(
   parts: readonly [Part, ...Part[]],
   separator?: string,
   wrap?: string,
   upper?: boolean,
 ): string;
-export function mergeString<T>(parts: T, separator?: string, wrap?: string, upper?: boolean): T | string;
-export function mergeString(parts: unknown, separator = '.', wrap = '', upper = false): unknown {
+export function joinedTexts<T>(parts: T, separator?: string, wrap?: string, upper?: boolean): T | string;
+export function joinedTexts(parts: unknown, separator = '.', wrap = '', upper = false): unknown {
   if (!Array.isArray(parts) || parts.length === 0) return parts;
   const texts = parts.map((part) => textOf(part).trim()).filter((part) => part !== '');
   const joined = texts.map((text) => `${text} ${separator.trim()} `).join('');

@@ -1,5 +1,5 @@
 import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION } from '@/foundation/constants/values';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { flags } from '@/foundation/state/flags';
 
 const HEADINGS: Readonly<Record<string, string>> = {
@@ -13,6 +13,6 @@ const HEADINGS: Readonly<Record<string, string>> = {
 
 /** The title of a document on receipts; companies can rename quotations. */
 export const documentHeading = (type: string): string =>
-  type === QUOTATION && OK(flags.app_quot_name)
+  type === QUOTATION && hasContent(flags.app_quot_name)
     ? String(flags.app_quot_name)
     : (HEADINGS[type] ?? 'Sales Order');

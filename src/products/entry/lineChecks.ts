@@ -2,7 +2,7 @@ import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import { trimCurrency } from '@/foundation/helper/moneyTexts';
 import { fixed } from '@/foundation/helper/numbers';
 import { MOST_TYPED } from '@/foundation/helper/typedFigure';
-import { isObjEmpty, OK } from '@/foundation/helper/values';
+import { hasContent, isObjEmpty } from '@/foundation/helper/values';
 import { ask, buttonText, type MessageKind, tell } from '@/foundation/messages';
 import { rulesFor } from '@/foundation/state/documentRules';
 import { flags, isOn, runtime } from '@/foundation/state/flags';
@@ -116,7 +116,7 @@ const isForNothing = (entry: PricedEntry, { document }: LineContext): boolean =>
 /** `apr_new_cust` is the date since which customers count as new. */
 const isWatchedCustomer = async ({ custCode }: LineContext): Promise<boolean> => {
   const since = flags.apr_new_cust;
-  const isWatched = isOn(flags.apr_cust_needed) && isOn(flags.apr_min_price) && OK(since);
+  const isWatched = isOn(flags.apr_cust_needed) && isOn(flags.apr_min_price) && hasContent(since);
   return isWatched && isNewCustomer(custCode, String(since));
 };
 

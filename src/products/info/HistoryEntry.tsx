@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
-import { sp } from '@/foundation/helper/text';
+import { inCapitals } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 
@@ -17,7 +17,7 @@ interface HistoryEntryProps {
 export const HistoryEntry = ({ head, name, date, children }: HistoryEntryProps) => (
   <View style={styles.row}>
     {head}
-    <PlainText style={styles.name}>{sp(name)}</PlainText>
+    <PlainText style={styles.name}>{inCapitals(name)}</PlainText>
     <View style={styles.ends}>
       <View style={styles.figures}>{children}</View>
       <PlainText style={styles.date}>{date ? shownDate(getFormattedDate(date), true) : ''}</PlainText>

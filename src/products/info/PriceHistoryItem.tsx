@@ -3,7 +3,7 @@ import { COLOR_BLUE, COLOR_POWERBLUE } from '@/foundation/constants/colours';
 import { CREDIT, SALES } from '@/foundation/constants/values';
 import { shownDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
-import { removeOurLastChar, sp } from '@/foundation/helper/text';
+import { inCapitals, removeOurLastChar } from '@/foundation/helper/text';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { discountBracket, type ShownSale } from './earlierSales';
@@ -44,7 +44,7 @@ export const PriceHistoryItem = ({ itemSource }: PriceHistoryItemProps) => {
       </PlainText>
       <SaleLine
         price={price}
-        quantity={`${itemSource.lastSelling_quantity}${sp(itemSource.lastSelling_uom)}`}
+        quantity={`${itemSource.lastSelling_quantity}${inCapitals(itemSource.lastSelling_uom)}`}
         total={itemSource.lastSelling_total}
       />
     </View>

@@ -1,7 +1,7 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
-import { sp } from '@/foundation/helper/text';
+import { inCapitals } from '@/foundation/helper/text';
 import { searchStockTakePerItem } from '@/server/pages/visits';
 import { readPurchases } from '@/storage/readers/priceHistory';
 import { useStored } from '@/storage/useStored';
@@ -44,7 +44,10 @@ export const SalesOfProduct = ({ history }: { history: SalesHistory }) => {
           <HistoryEntry
             head={
               <PlainText style={styles.head}>
-                {[sale.lastSelling_id && `#${sp(sale.lastSelling_id)}`, sp(sale.lastSelling_cust_code)]
+                {[
+                  sale.lastSelling_id && `#${inCapitals(sale.lastSelling_id)}`,
+                  inCapitals(sale.lastSelling_cust_code),
+                ]
                   .filter(Boolean)
                   .join('   ')}
               </PlainText>
@@ -54,7 +57,7 @@ export const SalesOfProduct = ({ history }: { history: SalesHistory }) => {
           >
             <SaleLine
               price={sale.lastSelling_price + discountBracket(sale)}
-              quantity={`${sale.lastSelling_quantity} ${sp(sale.lastSelling_uom)}`}
+              quantity={`${sale.lastSelling_quantity} ${inCapitals(sale.lastSelling_uom)}`}
               total={sale.lastSelling_total}
             />
           </HistoryEntry>

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { COLOR_CS } from '@/foundation/constants/colours';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { PlainText } from '@/widgets/PlainText';
 import { corner, space, type } from '@/widgets/theme';
 
 export const PromoBadge = ({ text }: { text: string | null }) =>
-  OK(text) ? <PlainText style={styles.badge}>{text}</PlainText> : null;
+  hasContent(text) ? <PlainText style={styles.badge}>{text}</PlainText> : null;
 
 const styles = StyleSheet.create({
   badge: {

@@ -1,5 +1,5 @@
 import { PREF_SEARCH_CRITERIA } from '@/foundation/constants/keys';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import { giveWay } from '@/platform/giveWay';
 import { report } from '@/platform/report';
 import { officeFilter } from '@/storage/query/officeFilter';
@@ -98,7 +98,7 @@ export const searchFields = (
 
   return (words) => {
     const index = words.length > 0 ? indexNow() : undefined;
-    if (index) return foundOneByOne(db, codesWith(index, words.map(dquote)));
+    if (index) return foundOneByOne(db, codesWith(index, words.map(withStraightQuotes)));
     return foundBy(offered(productsFound(db, words, preference)));
   };
 };

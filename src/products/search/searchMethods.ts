@@ -1,6 +1,6 @@
 import { PREF_SEARCH_PCODE } from '@/foundation/constants/preferenceValues';
 import { bare } from '@/foundation/helper/search';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 import { searchFields } from './fieldSearch';
 import { inCategory, narrowedCodes } from './narrowing';
@@ -13,7 +13,7 @@ import type { SearchSettings } from './searchSettings';
 
 export type WordSearch<Found = Product> = (words: readonly string[]) => Paged<Found> | Promise<Paged<Found>>;
 
-export const wordsOf = (text: string): string[] => dquote(text).split(' ').filter(Boolean);
+export const wordsOf = (text: string): string[] => withStraightQuotes(text).split(' ').filter(Boolean);
 
 interface SearchedTexts {
   readonly product_code: string;

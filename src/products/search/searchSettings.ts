@@ -8,7 +8,7 @@ import {
 } from '@/foundation/constants/preferenceValues';
 import { CREDIT, NO, YES } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { type FlagValue, flags, isOn, listOf } from '@/foundation/state/flags';
 import { isObject, isString } from '@/foundation/TypeChecks';
 import { readPreference } from '@/storage/access/userPreferences';
@@ -31,7 +31,7 @@ export const minPriceMode = (): string => {
 
 /** The field in which search words are highlighted: the user's choice, otherwise the company's. */
 export const highlightedField = (chosen: string | undefined): string =>
-  chosen || (OK(flags.app_search_highlight) ? String(flags.app_search_highlight) : PREF_SEARCH_PNAME);
+  chosen || (hasContent(flags.app_search_highlight) ? String(flags.app_search_highlight) : PREF_SEARCH_PNAME);
 
 /** The layout that a tap on the layout button switches to. */
 export const otherLayout = (layout: string): string =>

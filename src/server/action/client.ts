@@ -1,6 +1,6 @@
 import { API_LINK, INVALID } from '@/foundation/constants/endpoints';
 import { activeCompany } from '@/storage/files/companyList';
-import { type Answer, ask, type Request } from '../request';
+import { type Answer, fetchReply, type Request } from '../request';
 import type { Shape } from '../shape';
 
 /** Client for the action API. All actions are posted to one address, and each request names its company. */
@@ -31,7 +31,7 @@ export const postAction = async <Reply = ActionReply>(
   value: unknown,
   how: How<Reply> = {},
 ): Promise<Answer<Reply>> => {
-  const answer = await ask<Reply>(action, API_LINK + action, {
+  const answer = await fetchReply<Reply>(action, API_LINK + action, {
     ...how,
     method: 'POST',
     form: { [field]: JSON.stringify(value) },

@@ -19,7 +19,7 @@ import {
   activeUsername,
   isActiveCustomer,
 } from '@/storage/files/companyList';
-import { type Answer, ask, replyOr } from '../request';
+import { type Answer, fetchReply, replyOr } from '../request';
 import { anyRecord, givenAmount, listOf, type Shaped, shapeOf } from '../shape';
 import { getPage, postPage, readPage } from './client';
 
@@ -124,5 +124,5 @@ export const sendSyncLog = async (text: string, selfOrder = false): Promise<void
     sync_type: `${text} - Device Platform ${device.os} - UUID ${player}`,
     device_id: player,
   });
-  await ask('sync log', API_AUTOSYNC_LOG + query);
+  await fetchReply('sync log', API_AUTOSYNC_LOG + query);
 };

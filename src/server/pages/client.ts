@@ -1,6 +1,6 @@
 import { WEBVIEW_LINK } from '@/foundation/constants/endpoints';
 import { uriEncode } from '@/foundation/helper/webAddresses';
-import { type Answer, ask, replyOr } from '../request';
+import { type Answer, fetchReply, replyOr } from '../request';
 import type { Shape } from '../shape';
 
 /** Requests to the server's data pages. */
@@ -28,7 +28,7 @@ export const getPage = <Reply>(
   shape?: Shape<Reply>,
 ): Promise<Answer<Reply>> => {
   const path = pathOf(page);
-  return ask(path, addressOf(path, query), { shape });
+  return fetchReply(path, addressOf(path, query), { shape });
 };
 
 /** Returns `null` if the request fails. */
@@ -45,5 +45,5 @@ export const postPage = <Reply>(
   shape?: Shape<Reply>,
 ): Promise<Answer<Reply>> => {
   const path = pathOf(page);
-  return ask(path, addressOf(path, query), { method: 'POST', form, shape });
+  return fetchReply(path, addressOf(path, query), { method: 'POST', form, shape });
 };

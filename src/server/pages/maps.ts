@@ -9,7 +9,7 @@ import {
 } from '@/foundation/constants/mapServices';
 import { NO, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
-import { ask, replyOr } from '../request';
+import { fetchReply, replyOr } from '../request';
 
 /** Directions, addresses and place search from the two map services. */
 
@@ -32,7 +32,7 @@ const fill = (template: string, values: Readonly<Record<string, string | number>
   );
 
 export const askMaps = <Reply>(template: string, values: Readonly<Record<string, string | number>>) =>
-  replyOr(ask<Reply>('maps', fill(template, values)), null);
+  replyOr(fetchReply<Reply>('maps', fill(template, values)), null);
 
 interface Way {
   /** In kilometres. */

@@ -4,7 +4,7 @@ import { SHOW_BTM_MSG } from '@/foundation/constants/events';
 import { EventBus } from '@/foundation/state/EventBus';
 import { activeCompany } from '@/storage/files/companyList';
 import { isOne } from '../replyFlags';
-import { type Answer, ask, type Request } from '../request';
+import { type Answer, fetchReply, type Request } from '../request';
 import { anyRecord, type Shape } from '../shape';
 import { type CallTitle, titleText } from './callTitles';
 
@@ -84,7 +84,7 @@ const call = <Data, Message>(
   request: Request,
   data: Shape<Data> = asItIs,
 ): PendingReply<Data, Message> =>
-  ask(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, {
+  fetchReply(path.split('?', 1)[0] ?? path, axios_conf.base_url + path, {
     ...request,
     strict: true,
     shape: replyOf(data),

@@ -13,7 +13,7 @@ const ACTION = 'product_download_batch';
 /** The company's products in small pages. */
 const products = dataSet({
   label: 'dwn_opt_8',
-  ask: byAction(ACTION, ({ date, start, size }) => ({ date, start, size })),
+  request: byAction(ACTION, ({ date, start, size }) => ({ date, start, size })),
   rowsIn: listIn('productList'),
   store: by(storeProducts),
   pageSize: 10,

@@ -29,7 +29,7 @@ export interface DownloadRequest {
 export interface DataSet {
   readonly label: TextKey;
   readonly weight?: number;
-  readonly ask: (asked: DownloadRequest) => Promise<Answer<ServerRecord>>;
+  readonly request: (asked: DownloadRequest) => Promise<Answer<ServerRecord>>;
   /** The rows in a reply; `undefined` if the reply is invalid. */
   readonly rowsIn: (reply: ServerRecord) => readonly ServerRecord[] | undefined;
   /** Stores some of the rows. Throws if it can't write. */
@@ -73,7 +73,7 @@ const totalOf = ({ api }: ServerRecord, rows: readonly ServerRecord[], size: num
 };
 
 const readPage = async (set: DataSet, asked: DownloadRequest): Promise<Page> => {
-  const answer = await counted(asked.work.watchdog.watchTwice(() => set.ask(asked)));
+  const answer = await counted(asked.work.watchdog.watchTwice(() => set.request(asked)));
   if (!answer.ok) throw new Error(answer.error);
   const { reply } = answer;
   const rows = set.rowsIn(reply);

@@ -1,5 +1,5 @@
 import { sumQuantities } from '@/foundation/helper/numbers';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { officeText } from '@/output/officeText';
 import type { PdfSource } from '@/output/pdf/convert';
 import type { Content } from '@/output/pdf/html';
@@ -50,7 +50,7 @@ const productsOf = (db: CompanyStore, lines: readonly ServerRecord[], texts: str
 };
 
 /** Outside the rows, numbers and empty values are left blank. */
-const said = (values: Values): Values => new Map([...values].filter(([, value]) => OK(value)));
+const said = (values: Values): Values => new Map([...values].filter(([, value]) => hasContent(value)));
 
 export const stockTransferPdf = (
   db: CompanyStore,

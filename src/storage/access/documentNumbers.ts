@@ -10,7 +10,7 @@ import {
 } from '@/foundation/constants/values';
 import { deviceNumber } from '@/foundation/helper/deviceNumber';
 import { paymentID, salesOrderId } from '@/foundation/helper/ids';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import type { CompanyStore } from '../schema/tables';
 
 /**
@@ -50,12 +50,12 @@ export const counterOf = (db: CompanyStore, loginId: Id, documentType: string): 
   const field = COUNTERS[documentType];
   const [head = '', number = ''] = (row[field] ?? '').split('-');
   const last = Number.parseInt(number, 10);
-  if (!OK(row[field]) || Number.isNaN(last)) return undefined;
+  if (!hasContent(row[field]) || Number.isNaN(last)) return undefined;
   return {
     head,
     last,
     suffix: row.doc_suffix ?? '',
-    device: row.server_device_id && OK(row.server_device_id) ? row.server_device_id : deviceNumber(),
+    device: row.server_device_id && hasContent(row.server_device_id) ? row.server_device_id : deviceNumber(),
     moveTo: (next) => db.upsert('doc_id', { loginId: login, [field]: `${head}-${next}` }),
   };
 };

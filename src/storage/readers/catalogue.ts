@@ -1,5 +1,5 @@
 import { baseSortOrOrderBy } from '@/foundation/helper/sort';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { flags, runtime } from '@/foundation/state/flags';
 import { sameAsAny } from '../engine/conditions';
 import type { CompanyStore, Product, Row } from '../schema/tables';
@@ -36,7 +36,7 @@ const withUnitPrices = (db: CompanyStore, products: readonly Product[]): GroupDe
 };
 
 const sortField = (): string =>
-  typeof flags.app_catalog_sort_type === 'string' && OK(flags.app_catalog_sort_type)
+  typeof flags.app_catalog_sort_type === 'string' && hasContent(flags.app_catalog_sort_type)
     ? flags.app_catalog_sort_type
     : 'product_name';
 

@@ -4,7 +4,7 @@ import { shownDate } from '@/foundation/helper/dateTexts';
 import { stripHTML } from '@/foundation/helper/html';
 import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { unqArr } from '@/foundation/helper/records';
-import { sp } from '@/foundation/helper/text';
+import { inCapitals } from '@/foundation/helper/text';
 import { flags, isOn } from '@/foundation/state/flags';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { activeCustomerCode } from '../files/companyList';
@@ -131,12 +131,12 @@ export const selfOrderInfo = (db: CompanyStore, shown: ShownProduct) => {
   return {
     images,
     prices,
-    uom: prices.map((value) => ({ label: sp(value.product_uom), value })),
+    uom: prices.map((value) => ({ label: inCapitals(value.product_uom), value })),
     specialPrice: offers(db, code).map((row) => ({
       ...row,
       display: offerText('offer', {
         quantity: String(row.quantity),
-        unit: sp(row.product_uom),
+        unit: inCapitals(row.product_uom),
         price: withoutSign(row.product_price),
       }),
     })),

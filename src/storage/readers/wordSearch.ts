@@ -1,9 +1,9 @@
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import { fold } from '../engine/fields';
 
 /** Returns a test whether a text contains every word, ignoring case and accents. */
 export const holdsAll = (words: readonly string[]): ((text: string | null) => boolean) => {
-  const sought = words.map((word) => fold(dquote(word)));
+  const sought = words.map((word) => fold(withStraightQuotes(word)));
   return (text) => {
     const within = fold(text ?? '');
     return sought.every((word) => within.includes(word));
@@ -22,7 +22,7 @@ export const searchIn = <Row>(
 ): ((text: string) => readonly Row[]) => {
   let folded: (readonly string[])[] | undefined;
   return (text) => {
-    const words = wordsOf(text).map((word) => fold(dquote(word)));
+    const words = wordsOf(text).map((word) => fold(withStraightQuotes(word)));
     if (words.length === 0) return rows;
     folded ??= rows.map((row) => textsOf(row).map((own) => fold(own ?? '')));
     const texts = folded;

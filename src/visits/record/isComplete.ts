@@ -1,6 +1,6 @@
 import type { VisitChoice } from '@/fieldwork/visitChoice';
 import type { VisitLineName, VisitTexts } from '@/fieldwork/visitForm';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { askedOnVisits, missingFields } from './visitFields';
@@ -30,7 +30,7 @@ export const isComplete = ({ texts, choice }: VisitToSave, { chooseCustomer, sho
     void tellMissing(message, open);
     return false;
   };
-  if (!OK(texts.person.trim())) return refuse(say.person_meet, () => show({ line: 'person' }));
+  if (!hasContent(texts.person.trim())) return refuse(say.person_meet, () => show({ line: 'person' }));
   const missing = missingFields(askedOnVisits(), texts.fields);
   if (missing.length > 0) {
     const names = missing.map(({ name }) => `* ${name.toUpperCase()}`).join('\n');

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shownDate } from '@/foundation/helper/dateTexts';
-import { OK } from '@/foundation/helper/values';
+import { hasContent } from '@/foundation/helper/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import { SavedCard } from '@/outbox/SavedCard';
 import { IconFact } from '@/widgets/IconFact';
@@ -33,7 +33,7 @@ export const CheckInItems = memo((props: CheckInItemsProps) => {
     >
       {visit.branch_name && <IconFact icon="store" text={visit.branch_name} />}
       <IconFact icon="face" text={visit.person_meet ?? ''} style={styles.person} />
-      {OK(visit.remark1) && (
+      {hasContent(visit.remark1) && (
         <PlainText numberOfLines={2} style={styles.info}>
           {visit.remark1}
         </PlainText>

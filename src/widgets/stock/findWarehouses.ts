@@ -1,4 +1,4 @@
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 import type { Warehouse } from '@/storage/readers/ownWarehouses';
 
@@ -14,7 +14,7 @@ export const findWarehouses = <W extends Pick<Warehouse, 'wh_name' | 'wh_code'>>
   warehouses: readonly W[],
   query: string,
 ): readonly W[] => {
-  const sought = dquote(query).toLowerCase();
+  const sought = withStraightQuotes(query).toLowerCase();
   return warehouses.filter(({ wh_name, wh_code }) =>
     [wh_name, wh_code].some((text) => text?.toLowerCase().includes(sought)),
   );

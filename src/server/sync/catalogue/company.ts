@@ -36,14 +36,14 @@ import { withPlaces } from './withPlaces';
 /** Document numbers are stored only by a first download. Afterwards the device counts them itself. */
 export const logins = dataSet({
   label: 'dwn_opt_4',
-  ask: byAction(REQ_SALESPERSONLIST),
+  request: byAction(REQ_SALESPERSONLIST),
   rowsIn: wholeReply((result) => asList(result) ?? asList(result.auth)),
   store: async ({ db, client, isFirst }, [reply = {}]) => storeLogins(db, client, reply, isFirst),
 });
 
 export const warehouses = dataSet({
   label: 'dwn_opt_3',
-  ask: byAction(REQ_WAREHOUSE),
+  request: byAction(REQ_WAREHOUSE),
   // A single row, because the salesperson's warehouses are chosen from the whole list.
   rowsIn: (reply) => {
     const byCode = warehousesIn(reply);
@@ -79,7 +79,7 @@ const storeCompany = (work: Work, [reply = {}]: readonly ServerRecord[]): void =
 
 export const generalInfo = dataSet({
   label: 'dwn_opt_2',
-  ask: byAction(REQ_GENERAL_INFO),
+  request: byAction(REQ_GENERAL_INFO),
   // Some servers return an error as the result.
   rowsIn: wholeReply((result) => 'currency' in result || 'logo_URL' in result),
   store: storeCompany,
@@ -88,7 +88,7 @@ export const generalInfo = dataSet({
 
 export const settings = dataSet({
   label: 'dwn_opt_3',
-  ask: ({ work, own }) => sendAction(REQ_MOBILE_SETTING, { salesperson_id: own }, work.client),
+  request: ({ work, own }) => sendAction(REQ_MOBILE_SETTING, { salesperson_id: own }, work.client),
   // A single row, because the list replaces the previous one as a whole.
   rowsIn: (reply) => {
     const list = listIn('moduleList')(reply);
@@ -99,14 +99,14 @@ export const settings = dataSet({
 
 export const uploadTypes = dataSet({
   label: 'dwn_opt_3',
-  ask: byAction(REQ_SALESPERSON_UPLOAD_TYPE),
+  request: byAction(REQ_SALESPERSON_UPLOAD_TYPE),
   rowsIn: listIn('typeList'),
   store: by(storeUploadTypes),
 });
 
 /** For pages that return a list under `data`. */
 const byPage =
-  (name: string): DataSet['ask'] =>
+  (name: string): DataSet['request'] =>
   ({ work, own }) =>
     postPage(name, { client: work.client, salesperson_id: own });
 
@@ -114,28 +114,28 @@ const dataList: DataSet['rowsIn'] = ({ data }) => asList(data);
 
 export const projects = dataSet({
   label: 'dwn_opt_3',
-  ask: byPage(wv_GetProjectInfo),
+  request: byPage(wv_GetProjectInfo),
   rowsIn: dataList,
   store: by(storeProjects),
 });
 
 export const batches = dataSet({
   label: 'dwn_opt_8',
-  ask: byPage(wv_GetBatchInfo),
+  request: byPage(wv_GetBatchInfo),
   rowsIn: dataList,
   store: by(storeBatches),
 });
 
 export const banners = dataSet({
   label: 'dwn_opt_2',
-  ask: byAction(REQ_USER_PROMO_BANNER),
+  request: byAction(REQ_USER_PROMO_BANNER),
   rowsIn: ({ banners: list }) => asList(list),
   store: withPictures('banner_link', storeBanners),
 });
 
 export const alerts = dataSet({
   label: 'dwn_opt_2',
-  ask: byAction(REQ_USER_PROMO_ALERT),
+  request: byAction(REQ_USER_PROMO_ALERT),
   rowsIn: ({ alerts: list }) => asList(list),
   store: by(storeAlerts),
 });

@@ -41,7 +41,7 @@ import { relate } from './relate';
 export const customers = dataSet({
   label: 'dwn_opt_5',
   weight: 15,
-  ask: byLargeReply(REQ_CUSTOMER_LIST, ({ own, person, date }) => ({
+  request: byLargeReply(REQ_CUSTOMER_LIST, ({ own, person, date }) => ({
     main_sp: own,
     salespersonid: person,
     date,
@@ -58,7 +58,7 @@ export const customers = dataSet({
 export const relations = dataSet({
   label: 'dwn_opt_5',
   weight: 2,
-  ask: byAction(REQ_SALESPERSON_CUSTOMER_RELATIONAL, ({ own, date }) => ({ salespersonid: own, date })),
+  request: byAction(REQ_SALESPERSON_CUSTOMER_RELATIONAL, ({ own, date }) => ({ salespersonid: own, date })),
   rowsIn: resultList,
   store: by(storeRelations),
   log: TBL_CUSTOMER_SALESPERSON,
@@ -66,7 +66,7 @@ export const relations = dataSet({
 
 export const branches = dataSet({
   label: 'dwn_opt_7',
-  ask: byAction(REQ_CUSTOMER_BRANCH, ({ own, person }) => ({ main_sp: own, salesperson_id: person })),
+  request: byAction(REQ_CUSTOMER_BRANCH, ({ own, person }) => ({ main_sp: own, salesperson_id: person })),
   rowsIn: resultList,
   store: by(storeBranches),
 });
@@ -88,7 +88,7 @@ const NONE: Answer<ServerRecord> = { ok: true, reply: { result: [] }, size: 0 };
 /** Customers of the branches that a salesperson serves. */
 export const branchCustomers = dataSet({
   label: 'dwn_opt_7',
-  ask: async (asked) => {
+  request: async (asked) => {
     const object = branchOwners(asked);
     return object.length > 0 ? sendAction(REQ_CUSTOMERLIST_BY_BRANCH, { object }, asked.work.client) : NONE;
   },
@@ -105,7 +105,7 @@ const UNKNOWN = '0';
 /** The current user's customer with its branches, for self-ordering. */
 export const ownCustomer = dataSet({
   label: 'dwn_opt_5',
-  ask: ({ work }) => {
+  request: ({ work }) => {
     const custCode = prefText(work.db, work.salesperson, KEY_CUST_CODE);
     return sendAction(REQ_USER_CUST_BRANCH, { custCode }, work.client);
   },
@@ -122,7 +122,7 @@ export const ownCustomer = dataSet({
 
 export const outstandingOrders = dataSet({
   label: 'dwn_opt_6',
-  ask: byAction(REQ_OUTSTANDING_SO, ({ person, date }) => ({ salesperson_id: person, date })),
+  request: byAction(REQ_OUTSTANDING_SO, ({ person, date }) => ({ salesperson_id: person, date })),
   rowsIn: listIn('outstandingList'),
   store: by(storeOutstandingOrders),
   log: TBL_OUTSTANDING_SO,
@@ -131,7 +131,7 @@ export const outstandingOrders = dataSet({
 export const lastSellingPrices = dataSet({
   label: 'dwn_opt_12',
   weight: 3,
-  ask: byAction(REQ_RESTORE_SELLING_PRICE, ({ own }) => ({ salespersonid: own })),
+  request: byAction(REQ_RESTORE_SELLING_PRICE, ({ own }) => ({ salespersonid: own })),
   rowsIn: resultList,
   store: by(storeLastSellingPrices),
   log: TBL_LASTSELLING_PRICE,
@@ -139,7 +139,7 @@ export const lastSellingPrices = dataSet({
 
 export const consignRemarks = dataSet({
   label: 'dwn_opt_12',
-  ask: byAction(REQ_RESTORE_CONSIGN_REMARKLIST, ({ own }) => ({ salesperson_id: own })),
+  request: byAction(REQ_RESTORE_CONSIGN_REMARKLIST, ({ own }) => ({ salesperson_id: own })),
   rowsIn: resultList,
   store: by(storeConsignRemarks),
   log: TBL_CONSIGNMENT_LAST_REMARK,
@@ -148,7 +148,7 @@ export const consignRemarks = dataSet({
 export const documentTemplates = dataSet({
   label: 'doc_tmpl',
   weight: 3,
-  ask: async ({ work }) => {
+  request: async ({ work }) => {
     const served = servedCustomers(work.db, work.salesperson).pick('cust_code');
     const asked = served.map(({ cust_code }) => cust_code);
     const answer = await postPage(
@@ -165,7 +165,7 @@ export const documentTemplates = dataSet({
 
 export const lastCheckins = dataSet({
   label: 'dwn_opt_5',
-  ask: ({ work, own }) => getPage(wv_LastCheckin, { client: work.client, salesperson_id: own }),
+  request: ({ work, own }) => getPage(wv_LastCheckin, { client: work.client, salesperson_id: own }),
   rowsIn: ({ last_checkin }) => recordsOf(last_checkin),
   store: by(storeLastCheckins),
 });

@@ -12,7 +12,7 @@ import { withPlaces } from './withPlaces';
 
 /** Requests an action; `object` is sent besides its name and the company. */
 export const byAction =
-  (action: string, object?: (asked: DownloadRequest) => unknown): DataSet['ask'] =>
+  (action: string, object?: (asked: DownloadRequest) => unknown): DataSet['request'] =>
   (asked) =>
     sendAction<ServerRecord>(action, object ? { object: object(asked) } : {}, asked.work.client);
 
@@ -24,7 +24,7 @@ export const asList = (value: unknown): readonly ServerRecord[] | undefined => {
 
 /** For lists of thousands of records. In browsers, a worker reads them. */
 export const byLargeReply =
-  (action: string, object: (asked: DownloadRequest) => unknown): DataSet['ask'] =>
+  (action: string, object: (asked: DownloadRequest) => unknown): DataSet['request'] =>
   (asked) =>
     sendAction<ServerRecord>(action, { object: object(asked) }, asked.work.client, { send: sendToWorker });
 

@@ -45,7 +45,7 @@ const ownPage = (asked: DownloadRequest) => ({ ...page(asked), salesperson_id: a
 
 export const categories = dataSet({
   label: 'dwn_opt_8',
-  ask: byAction(REQ_PRODUCT_CATEGORY, ownChanges),
+  request: byAction(REQ_PRODUCT_CATEGORY, ownChanges),
   rowsIn: listIn('categoryList'),
   store: withPictures('category_image_url', storeCategories),
   log: TBL_CATEGORY,
@@ -53,7 +53,7 @@ export const categories = dataSet({
 
 export const groups = dataSet({
   label: 'dwn_opt_8',
-  ask: byAction(REQ_PRODUCT_GROUP, changes),
+  request: byAction(REQ_PRODUCT_GROUP, changes),
   rowsIn: listIn('productGroupList'),
   store: withPictures('grp_image', storeGroups),
   log: TBL_PRODUCT_GROUP_V2,
@@ -61,7 +61,7 @@ export const groups = dataSet({
 
 export const events = dataSet({
   label: 'dwn_opt_8',
-  ask: byAction(REQ_EVENT_ITEMS, changes),
+  request: byAction(REQ_EVENT_ITEMS, changes),
   rowsIn: listIn('eventItemsList'),
   store: by(storeEvents),
   log: TBL_EVENT,
@@ -70,7 +70,7 @@ export const events = dataSet({
 const productPages: DataSet = {
   label: 'dwn_opt_8',
   weight: 100,
-  ask: byLargeReply(REQ_PRODUCT_BATCH, ownPage),
+  request: byLargeReply(REQ_PRODUCT_BATCH, ownPage),
   rowsIn: listIn('productList'),
   store: storeLarge(withPictures('image_url', storeProducts)),
   pageSize: 1000,
@@ -81,7 +81,7 @@ const productPages: DataSet = {
 const unitPricePages: DataSet = {
   label: 'dwn_opt_9',
   weight: 12,
-  ask: byLargeReply(REQ_PRODUCT_UOM_BATCH, ownPage),
+  request: byLargeReply(REQ_PRODUCT_UOM_BATCH, ownPage),
   rowsIn: listIn('productUOMProceList'),
   store: storeLarge(by(storeUnitPrices)),
   pageSize: 5000,
@@ -92,7 +92,7 @@ const unitPricePages: DataSet = {
 const specialPricePages: DataSet = {
   label: 'dwn_opt_9',
   weight: 30,
-  ask: byLargeReply(REQ_SPECIAL_PRICE, ownPage),
+  request: byLargeReply(REQ_SPECIAL_PRICE, ownPage),
   rowsIn: listIn('productPriceList'),
   store: storeLarge(by(storeSpecialPrices)),
   pageSize: 5000,
@@ -113,7 +113,7 @@ export const probedSpecialPrices = probed(specialPricePages);
 
 export const purchasePrices = dataSet({
   label: 'dwn_opt_9',
-  ask: byAction(REQ_PRODUCT_PURCHASE_PRICE, ownPage),
+  request: byAction(REQ_PRODUCT_PURCHASE_PRICE, ownPage),
   rowsIn: listIn('productList'),
   store: by(storePurchasePrices),
   pageSize: 5000,
@@ -122,7 +122,7 @@ export const purchasePrices = dataSet({
 
 export const packages = dataSet({
   label: 'dwn_opt_8',
-  ask: byAction(REQ_PRODUCT_PACKAGE, page),
+  request: byAction(REQ_PRODUCT_PACKAGE, page),
   rowsIn: listIn('packageList'),
   store: by(storePackages),
   pageSize: 5000,
@@ -134,7 +134,7 @@ export const packages = dataSet({
 export const images = dataSet({
   label: 'dwn_opt_11',
   weight: 30,
-  ask: byAction(REQ_PRODUCT_IMAGES, changes),
+  request: byAction(REQ_PRODUCT_IMAGES, changes),
   rowsIn: (reply) =>
     listIn('productImageList')(reply)
       ?.filter((row) => row.image_url)

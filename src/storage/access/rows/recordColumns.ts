@@ -1,7 +1,7 @@
 import { mDate } from '@/foundation/helper/dates';
 import { jsonWithLists } from '@/foundation/helper/parseJson';
 import { isDate } from '@/foundation/helper/readDate';
-import { dquote } from '@/foundation/helper/text';
+import { withStraightQuotes } from '@/foundation/helper/text';
 import { RefusedRecord } from '../../engine/codec';
 import type { Draft, TableName } from '../../schema/tables';
 import { asNumber, asText, recordsOf, type ServerRecord } from '../toRow';
@@ -37,7 +37,7 @@ export const trimmed: Column<string> = (record, name) => text(record, name).trim
 export const json: Column<string> = (record, name) => jsonWithLists(text(record, name));
 
 /** Text typed by people, with curly quotes replaced by straight ones. */
-export const typed: Column<string> = (record, name) => dquote(text(record, name));
+export const typed: Column<string> = (record, name) => withStraightQuotes(text(record, name));
 const known = <V>(value: V, name: string): V => {
   if (!value) throw new RefusedRecord(`a record without ${name}`);
   return value;
