@@ -83,3 +83,29 @@ test('cash of an abandoned sale goes to the next customer only as a correction',
   await expect(page.getByText(/CASH/)).toBeHidden();
   await expect.poll(cancelled).toEqual([1, 1]);
 });
+
+test('a customer only counts while the list is shown', async ({ page, office }) => {
+  await office.set({ app_payment: { enable: '1', online_payment: '1' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await collectAll(page);
+  await answer(page, 'SAVE');
+  await answer(page, 'CANCEL');
+  await expect(page.getByText(/CASH/)).toBeVisible();
+
+  await office.misbehave({ match: 'webview/payment', do: 'delay', ms: 2000 });
+  const isAsked = page.waitForRequest(/webview\/payment/);
+  const isAnswered = page.waitForResponse(/webview\/payment/);
+  await changeCustomer(page, /^AH SENG/, 'GREEN LANE GROCER');
+  await isAsked;
+  await page.getByRole('link', { name: /back$/ }).click();
+  await isAnswered;
+  await press(page, 'TRANSFER');
+  await answer(page, 'TRANSFER');
+  const buyers = async () =>
+    (await office.received('transfer_order')).map(
+      ({ object }: { object: { cust_code: string } }) => object.cust_code,
+    );
+  await expect.poll(buyers).toEqual(['300-A002']);
+});

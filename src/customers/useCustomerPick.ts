@@ -53,26 +53,31 @@ export const useCustomerPick = (caller: Caller) => {
   const screen = useScreen<'Customer'>();
   const [offered, setOffered] = useState<{ choice: Choice; branches: readonly Branch[] }>();
 
-  // Ignores further taps while the screen closes, until it is shown again.
-  const isTaken = useRef(false);
+  // Ignores further taps until the screen is shown again. A choice only counts while it is shown.
+  const taken = useRef<Choice | 'left'>(undefined);
   useOnFocus(() => {
-    isTaken.current = false;
+    taken.current = undefined;
+    return () => {
+      taken.current = 'left';
+    };
   });
 
   /** Asks what only the user knows about earlier entries. */
   const mayTake = async (choice: Choice): Promise<boolean> => {
     const { cust_code, cust_company_name } = choice.customer;
     const picked = { cust_code, cust_name: cust_company_name ?? cust_code };
-    if (!(await askWhoseItIs(await caller.entered?.(companyDB()), picked))) return false;
+    const entered = await caller.entered?.(companyDB());
+    if (taken.current !== choice || !(await askWhoseItIs(entered, picked))) return false;
     const task = await caller.askForSchedule?.(companyDB(), choice);
     if (task === 'check out') screen.goBack();
     return task === undefined || task === 'go on';
   };
 
-  /** Returns `undefined` on failure. */
+  /** Returns `undefined` on failure, or if the user has left. */
   const keep = (choice: Choice, document: WorkingDocument | undefined) =>
     withCompanyDB(async (db) => {
       const changeCustomer = document && (await prepareCustomerChange(db, document));
+      if (taken.current !== choice) return undefined;
       return db.write(() => {
         if (choice.addLines?.() === false) return undefined;
         return { unfit: keepPick(db, caller, choice, changeCustomer) };
@@ -86,7 +91,7 @@ export const useCustomerPick = (caller: Caller) => {
     if (!(await mayTake(choice))) return false;
     const kept = await keep(choice, document);
     if (!kept) {
-      void tell(currentLanguage.language().err_msg);
+      if (taken.current === choice) void tell(currentLanguage.language().err_msg);
       return false;
     }
     setOffered(undefined);
@@ -108,13 +113,13 @@ export const useCustomerPick = (caller: Caller) => {
   };
 
   const finish = async (choice: Choice): Promise<void> => {
-    if (isTaken.current) return;
-    isTaken.current = true;
-    if (!(await take(choice))) isTaken.current = false;
+    if (taken.current) return;
+    taken.current = choice;
+    if (!(await take(choice)) && taken.current === choice) taken.current = undefined;
   };
 
   const pick = async (choice: Choice): Promise<void> => {
-    if (isTaken.current) return;
+    if (taken.current) return;
     const { customer, schedule } = choice;
     const branch = schedule?.branch_code ? await getBranchByCode(schedule.branch_code) : undefined;
     const branches = caller.keys && !branch ? await checkBranchByCustomerId(customer.cust_id) : [];
