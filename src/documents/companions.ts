@@ -5,6 +5,7 @@ import { groupBy } from '@/foundation/helper/records';
 import { among, any, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { enteredContent } from './documentContent';
+import { isOfOwnOrder } from './payments/documentPayment';
 import { amountToPay } from './totals';
 
 /**
@@ -141,8 +142,8 @@ export const companionsById = (
       });
     const paid = (paymentsById[documentId] ?? []).map((payment): Companion => {
       const { payment_id: id, is_paid, payment_amount, method } = payment;
-      // Customers pay their own orders under the order's number. These payments depend on the order.
-      const isIndependent = is_paid && id !== documentId;
+      // What customers pay for their own orders depends on the order.
+      const isIndependent = is_paid && !isOfOwnOrder(db, payment);
       const state = isIndependent ? 'independent' : stateOf(entryOf.get(`payment:${id}`));
       return { kind: 'payment', id, role: 'pays', state, isHere: true, amount: payment_amount ?? 0, method };
     });

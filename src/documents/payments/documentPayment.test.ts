@@ -46,6 +46,9 @@ beforeEach(async () => {
   );
 });
 
+/** Payments of the second one have the document's own number. */
+const NUMBERS = ['SO-1', 'IV-1'];
+
 describe('the payment of a document', () => {
   it.each(['stored', 'sent'])('never uses the number of another payment that is %s', async (other) => {
     save('INV-KL-7-42', 'invoice');
@@ -58,13 +61,13 @@ describe('the payment of a document', () => {
     expect(pay('SO-KL-7-42', 'invoice', 70)).toBe(own);
   });
 
-  it("is sent with the document's new customer and outstanding amount", async () => {
-    save('SO-1', 'sales');
-    const payment = pay('SO-1', 'sales', 60);
-    companyDB().upsert('order_table', { order_id: 'SO-1', cust_code: 'B', grand_total: 130 });
-    expect(await send(companyDB(), 'document', 'SO-1')).toMatchObject({ isTaken: true });
+  it.each(NUMBERS)('is sent with the salesperson, new customer and outstanding amount of %s', async (id) => {
+    save(id, 'sales');
+    const payment = pay(id, 'sales', 60);
+    companyDB().upsert('order_table', { order_id: id, cust_code: 'B', grand_total: 130 });
+    expect(await send(companyDB(), 'document', id)).toMatchObject({ isTaken: true });
     expect(await office.received('transfer_payment')).toMatchObject([
-      { id: payment, object: { cust_code: 'B', outstanding_amount: 70 } },
+      { id: payment, object: { cust_code: 'B', salesperson_id: 2, outstanding_amount: 70 } },
     ]);
   });
 
@@ -90,13 +93,13 @@ describe('the payment of a document', () => {
     expect([await isPaidOnline(companyDB(), payment), isNoted()]).toEqual([true, true]);
   });
 
-  it('stays when its document is cancelled after payment through a link', async () => {
+  it.each(NUMBERS)('stays when %s is cancelled after payment through a link', async (id) => {
     flags.app_payment_online = '1';
-    save('SO-1', 'sales');
-    const payment = pay('SO-1', 'sales');
+    save(id, 'sales');
+    const payment = pay(id, 'sales');
     await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
-    await notePaidOnline(companyDB(), 'SO-1');
-    await send(companyDB(), 'document', 'SO-1', 'cancelled');
+    await notePaidOnline(companyDB(), id);
+    await send(companyDB(), 'document', id, 'cancelled');
     expect(companyDB().get('salesperson_payment', payment)).toMatchObject({ with_doc_id: '', is_paid: true });
     expect(await office.received('transfer_payment')).toEqual([]);
   });

@@ -6,6 +6,20 @@ import { amountToPay } from '../totals';
 
 /** Payments collected with a document. */
 
+/** What payments for customers' own orders say of the receiving bank. */
+export const ONLINE_PAYMENT = 'ONLINE PAYMENT';
+
+/**
+ * Customers pay their own orders under the order's number. Collected payments can have their document's number,
+ * too: it depends on the company's prefixes.
+ */
+export const isOfOwnOrder = (
+  db: CompanyStore,
+  { payment_id, with_doc_id }: Pick<Row<'salesperson_payment'>, 'payment_id' | 'with_doc_id'>,
+): boolean =>
+  with_doc_id === payment_id &&
+  db.from('salesperson_payment_dtl').where({ payment_id, payment_received_in: ONLINE_PAYMENT }).exists();
+
 export const paymentOf = (db: CompanyStore, documentId: string): Row<'salesperson_payment'> | undefined =>
   db.from('salesperson_payment').where({ with_doc_id: documentId, cancel_status: NOT_DELETED }).first();
 
@@ -37,9 +51,9 @@ export const alignPayment = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
   const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
   const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
-  const [paid] = payment.pick('payment_id', 'payment_amount');
+  const [paid] = payment.pick('payment_id', 'with_doc_id', 'payment_amount');
   // Customers pay their own orders at once and in full.
-  if (!header || !paid || paid.payment_id === order_id) return;
+  if (!header || !paid || isOfOwnOrder(db, paid)) return;
   payment.update({
     cust_code: header.cust_code ?? '',
     outstanding_amount: trimTrailingDecimal(amountToPay(header) - (paid.payment_amount ?? 0)),

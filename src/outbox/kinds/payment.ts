@@ -1,6 +1,6 @@
 import { noteSentApart } from '@/documents/companionTies';
 import { convertPaymentDetails } from '@/documents/payments/convertPaymentDetails';
-import { isDocumentHere } from '@/documents/payments/documentPayment';
+import { isDocumentHere, isOfOwnOrder } from '@/documents/payments/documentPayment';
 import { transferPaymentToAPI } from '@/server/action/transfers';
 import { removePayment } from '@/storage/delete/payments';
 import { among } from '@/storage/engine/conditions';
@@ -12,15 +12,13 @@ import { type Item, type Kind, replyTo, storedIn } from '../kind';
 
 type Stored = Row<'salesperson_payment'>;
 
-const isOfOwnOrder = ({ payment_id, with_doc_id }: Stored): boolean => with_doc_id === payment_id;
-
 /**
  * A payment that is sent after its document has the same status, so none is sent. Cancellations don't have
  * one either. Payments for customers' own orders have the order's number and determine its status.
  */
 const saysStatus = (db: CompanyStore, payment: Stored, as: Item['as']): boolean =>
   !payment.with_doc_id ||
-  isOfOwnOrder(payment) ||
+  isOfOwnOrder(db, payment) ||
   (as !== 'cancelled' && isDocumentHere(db, payment.with_doc_id));
 
 const wireRecord = (db: CompanyStore, { id, as }: Item) => {
@@ -31,7 +29,7 @@ const wireRecord = (db: CompanyStore, { id, as }: Item) => {
     ...payment,
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,
     // Paid by the customer, not collected by a salesperson.
-    ...(isOfOwnOrder(stored) && { salesperson_id: 0 }),
+    ...(isOfOwnOrder(db, stored) && { salesperson_id: 0 }),
     ...(saysStatus(db, stored, as) && { status: as === 'final' ? 1 : 0 }),
   };
 };

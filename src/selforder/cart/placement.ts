@@ -1,5 +1,6 @@
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { from_store } from '@/documents/loadDocument';
+import { ONLINE_PAYMENT } from '@/documents/payments/documentPayment';
 import { isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
 import type { OrderListObj } from '@/documents/records';
@@ -130,7 +131,7 @@ export const announcePayment = async (
     payment_remark: `Payment for document ${number}`,
     outstanding_amount: 0,
     unapplied_amount: 0,
-    line: { payment_method: 'Wire payment', payment_received_in: 'ONLINE PAYMENT' },
+    line: { payment_method: 'Wire payment', payment_received_in: ONLINE_PAYMENT },
   });
   const outcome = await send(db, 'payment', number, 'draft');
   return outcome.isTaken ? { step: 'pay', payment: { ...payment, payment_id: number } } : failure(outcome);
