@@ -124,6 +124,51 @@ it('completes an interrupted update with the next one', async () => {
   }
 }, 600_000);
 
+it('follows a changed code even if the app is closed during that download', async () => {
+  await office.reset();
+  const morning = newDevice();
+  await live(morning, loginAndDownload);
+  const code = 'MEE-2';
+  await office.change('serimaju', 'customers', '300-A001', { cust_code: 'NEW-1' });
+  await office.change('serimaju', 'products', 'MEE02', { product_code: code });
+  const price = { product_code: code, product_uom: 'PKT', product_uom_rate: 1, product_min_price: 1 };
+  const anew = { ...price, product_std_price: 77, active_status: 1 };
+  await office.change('serimaju', 'unitPrices', 99_001, anew);
+  const update = async () => {
+    await open();
+    await (await download()).syncAll();
+  };
+  /** Those in the customer list and the products on sale, and the new product's prices. */
+  const offered = async () => {
+    const { companyDB } = await import('@/storage/files/companyDB');
+    const { unitPrices } = await import('@/storage/readers/priceRows');
+    const db = companyDB();
+    const customers = db.from('customer_table').where({ customer_status: 1 }).pick('cust_code');
+    const products = db.from('product_table').where({ product_status: 1 }).pick('product_code');
+    const codes = [...customers, ...products].map((row) => Object.values(row)[0]).sort();
+    return {
+      codes,
+      prices: unitPrices(db, code).map((row) => `${row.product_uom} ${row.product_std_price}`),
+    };
+  };
+  let whole = {};
+  const steps = await live({ ...morning }, async () => {
+    await update();
+    whole = await offered();
+  });
+  const prices = [expect.stringMatching('CTN'), 'PKT 77'];
+  expect(whole).toEqual({ codes: expect.not.arrayContaining(['MEE02']), prices });
+
+  for (const closesAt of pointsOf(steps)) {
+    const device = { ...morning };
+    await live(device, update, { closesAt });
+    await live(device, async () => {
+      await update();
+      expect(await offered(), `closed at ${closesAt} of ${steps}, SEED=${SEED}`).toEqual(whole);
+    });
+  }
+}, 600_000);
+
 interface Cart {
   readonly keys: DocumentKeys;
   readonly isEmpty: () => boolean;

@@ -1,8 +1,10 @@
 import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
-import { among, eq, gt, same } from '../engine/conditions';
+import { report } from '@/platform/report';
+import { among, eq, gt, gte, same } from '../engine/conditions';
 import type { Table } from '../engine/fields';
 import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
+import { endReplaced, noteRenamed } from './renamedRows';
 
 /**
  * The back office can change the code of a customer, product or branch, which is the key here. Its id stays, so
@@ -32,6 +34,11 @@ const fieldsNamed = (names: readonly string[], own: TableName) =>
     return found.map((field) => [name, field as FieldOf<typeof name>] as const);
   });
 
+const hasOthers = (codes: readonly string[], known: readonly string[]): boolean => {
+  const all = new Set(known);
+  return codes.some((one) => !all.has(one));
+};
+
 const coded = <T extends TableName>({ table, id, code, status, named, chosen, changeInside }: Coded<T>) => {
   const openRows = (db: CompanyStore) => db.from(table).where(eq(status, 1), gt(id, 0));
 
@@ -53,7 +60,11 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
         // `same` has an index in large tables.
         const rows = db.from(name).where(eq(field, one), same(field, one));
         // Fails where the present code is a key that already has a row.
-        db.attempt(() => rows.update({ [field]: present.get(one) } as never));
+        db.attempt(() => {
+          const changed = { [field]: present.get(one) };
+          noteRenamed(db, name, () => rows.all().map((row) => ({ ...row, ...changed })));
+          rows.update(changed as never);
+        });
       }
     }
     const preferences = db.from('preference_user').where(among('pref_name', former));
@@ -64,22 +75,53 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
     changeInside?.(db, present);
   };
 
+  /**
+   * Call this before rows are stored, and the result afterwards, with their codes. Records that had the same id
+   * before are different ones, unless all were sent anew and some are missing. Returns the codes of such records.
+   */
+  const follow = (db: CompanyStore, ids?: readonly number[], before = shared(db, ids).flat()) => {
+    const apart = new Set(before);
+    return (written: ReadonlySet<unknown>, areAll = false): readonly string[] => {
+      if (written.size === 0) return before;
+      const groups = shared(db, ids);
+      const changed = new Map<string, string>();
+      for (const codes of groups) {
+        const present = codes.find((one) => written.has(one) && (areAll || !apart.has(one)));
+        const former = present === undefined ? [] : codes.filter((one) => !written.has(one));
+        for (const one of former) changed.set(one, present ?? one);
+      }
+      if (changed.size > 0) db.write(() => changeCodes(db, changed));
+      return groups.filter((codes) => !codes.some((one) => changed.has(one))).flat();
+    };
+  };
+
+  /** Notes which codes belong to different records, so that the next download can tell what has changed since. */
+  const note = (db: CompanyStore, apart: readonly string[]): void => {
+    try {
+      db.upsert('codes_apart', { table, noted_at: new Date(), codes: [...apart] });
+    } catch (error) {
+      // On a full device nothing is downloaded either.
+      report(error, 'noting codes');
+    }
+  };
+
   return {
     table,
-    /**
-     * Call this before rows are stored, and the result afterwards, with their codes. Records that had the same id
-     * before are different ones, unless all were sent anew and some are missing.
-     */
-    follow: (db: CompanyStore, ids?: readonly number[]) => {
-      const before = new Set(shared(db, ids).flat());
-      return (written: ReadonlySet<unknown>, areAll = false): void => {
-        if (written.size === 0) return;
-        const changed = shared(db, ids).flatMap((codes) => {
-          const present = codes.find((one) => written.has(one) && (areAll || !before.has(one)));
-          const former = present === undefined ? [] : codes.filter((one) => !written.has(one));
-          return former.map((one) => [one, present ?? one] as const);
-        });
-        if (changed.length > 0) db.write(() => changeCodes(db, new Map(changed)));
+    follow,
+    /** Like `follow`, for a download. If it is interrupted, the next one applies its changes. */
+    followDownload: (db: CompanyStore) => {
+      const last = db.get('codes_apart', table);
+      let before = shared(db).flat();
+      if (last && hasOthers(before, last.codes)) {
+        const since = gte('updated_at' as FieldOf<T>, last.noted_at);
+        const written = db.from(table).where(since).pick(code);
+        before = [...follow(db, undefined, last.codes)(new Set(written.map((row) => row[code])))];
+      }
+      note(db, before);
+      const end = follow(db, undefined, before);
+      return (written: ReadonlySet<unknown>, areAll?: boolean): void => {
+        const apart = end(written, areAll);
+        if (hasOthers(apart, before)) note(db, apart);
       };
     },
     /** The code that the back office uses now. */
@@ -153,9 +195,9 @@ export const firstProductCode = products.first;
  * the back office sent all rows.
  */
 export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>) => void) => {
-  const ends = [customers, products, branches].map(({ table, follow }) => {
+  const ends = [customers, products, branches].map(({ table, followDownload }) => {
     const written = new Set<unknown>();
-    const end = follow(db);
+    const end = followDownload(db);
     const stop = db.onChange(table, ({ inserted, modified }) => {
       for (const key of [...inserted, ...modified]) written.add(key);
     });
@@ -166,5 +208,6 @@ export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>)
   });
   return (sentAnew) => {
     for (const end of ends) end(sentAnew);
+    endReplaced(db);
   };
 };

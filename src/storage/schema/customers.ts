@@ -76,6 +76,7 @@ export const customer_salesperson_branch = table(
     shipping_state: text.maybe,
     shipping_postcode: text.maybe,
     shipping_country: text.maybe,
+    updated_at: date.maybe,
   },
   { index: ['cust_id', 'branch_id'] },
 );

@@ -7,6 +7,7 @@ import * as customers from './customers';
 import * as device from './device';
 import * as documents from './documents';
 import * as earlierSales from './earlierSales';
+import * as formerCodes from './formerCodes';
 import * as outbox from './outbox';
 import * as packages from './packages';
 import * as payments from './payments';
@@ -29,6 +30,7 @@ export const tables = {
   ...device,
   ...documents,
   ...earlierSales,
+  ...formerCodes,
   ...outbox,
   ...packages,
   ...payments,

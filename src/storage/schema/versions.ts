@@ -29,13 +29,16 @@ const forgetSecrets = (now: Store<Schema>): void => {
   now.from('preference_user').where(containsExactly('pref_key', SECURED)).delete();
 };
 
-/** Earlier versions kept rows with former codes. Only a whole download shows which ones these are. */
+/**
+ * Earlier versions kept rows with former codes, later ones after an interrupted download. Only a whole download shows
+ * which ones these are.
+ */
 const findFormerCodes = (now: Store<Schema>): void => {
-  for (const [name, id] of [
-    ['customer_table', 'cust_id'],
-    ['product_table', 'product_id'],
+  for (const [name, id, status] of [
+    ['customer_table', 'cust_id', 'customer_status'],
+    ['product_table', 'product_id', 'product_status'],
   ] as const) {
-    const known = now.from(name).where(gt(id, 0));
+    const known = now.from(name).where(gt(id, 0), eq(status, 1));
     if (known.count() > known.distinct(id).count()) now.from('updateLog').where(eq('table', name)).delete();
   }
 };
@@ -108,6 +111,7 @@ const CHANGES: Readonly<Record<number, Change>> = {
   78: { adds: 'outbox document_draft', steps: [{ move: moveSendingRows }] },
   79: { steps: [{ set: { password: '' }, on: 'login_table' }, { move: forgetSecrets }] },
   80: { steps: [{ move: findFormerCodes }] },
+  81: { steps: [{ move: findFormerCodes }] },
 };
 
 const localText = (time: Date): string =>
@@ -144,7 +148,7 @@ interface SchemaVersion {
 }
 
 /** Increase with each new step. */
-export const NEWEST = 80;
+export const NEWEST = 81;
 
 const words = (list = ''): string[] => list.split(/\s+/).filter(Boolean);
 

@@ -97,6 +97,7 @@ export const branchRow = rowOf<'customer_salesperson_branch'>({
     'shipping_postcode',
     'shipping_country',
   ),
+  updated_at: now,
 });
 
 export const relationRow = rowOf<'salesperson_customer_table'>({

@@ -1,6 +1,7 @@
 import { sameAsAny } from '../../engine/conditions';
 import type { CompanyStore } from '../../schema/tables';
 import { followProductCodes } from '../formerCodes';
+import { endReplaced } from '../renamedRows';
 import { recordsOf, type ServerRecord, toRow } from '../toRow';
 import { withoutReplaced } from './formerProducts';
 import { onlinePictureRow, onlineProductRow, specialPriceRow, unitPriceRow } from './products';
@@ -13,7 +14,7 @@ const inside = (records: readonly ServerRecord[], name: string, key: string): Se
  * Stores products from an online search. If a product has special prices, the list is complete and replaces
  * the stored one.
  */
-export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRecord[]): void =>
+export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRecord[]): void => {
   db.write(() => {
     const ids = records.map((record) => whole(record, 'product_id'));
     const applyCodes = followProductCodes(db, ids);
@@ -36,3 +37,5 @@ export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRe
     );
     applyCodes(new Set(records.map((record) => trimmed(record, 'product_code'))));
   });
+  endReplaced(db);
+};

@@ -1,0 +1,125 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { openEmptyCompany } from '../files/testCompanyFile';
+import type { CompanyStore, Draft } from '../schema/tables';
+import { followCodes } from './formerCodes';
+
+let db: CompanyStore;
+
+const download = (store: () => void): void => {
+  const applyCodes = followCodes(db);
+  store();
+  applyCodes();
+};
+
+const arrived = () => ({ updated_at: new Date(), active_status: 1 });
+
+const product = (product_code: string, product_id = 1) =>
+  db.upsert('product_table', { product_id, product_code, product_status: 1, updated_at: new Date() });
+
+const customer = (cust_code: string) =>
+  db.upsert('customer_table', { cust_id: 1, cust_code, customer_status: 1, updated_at: new Date() });
+
+const unitPrice = (product_uom_price_id: number, product_code: string, price: number, product_uom = 'PKT') =>
+  db.upsert('product_uom_price_table', {
+    ...{ product_uom_price_id, product_code, product_uom, product_uom_rate: 1, ...arrived() },
+    ...{ product_std_price: price, product_min_price: 0 },
+  });
+
+const specialPrice = (
+  product_price_id: number,
+  product_code: string,
+  product_price: number,
+  more: Draft<'product_special_price'> = {},
+) =>
+  db.upsert('product_special_price', {
+    ...{ product_price_id, product_code, product_price, product_uom: 'PKT', quantity: 1, ...arrived() },
+    ...{ disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '', price_cat: '', cust_code: 'C1', ...more },
+  });
+
+const stock = (product_code: string, available_st_qty: number) => {
+  const row = { product_code, wh_code: 'HQ', uom_name: 'PKT', available_st_qty, active_status: 1 };
+  db.upsert('warehouse_stock', { uniqueCode: `${product_code}|HQ`, ...row });
+};
+
+const unitPrices = () =>
+  db
+    .from('product_uom_price_table')
+    .where({ product_code: 'TEA-2', active_status: 1 })
+    .pick('product_uom', 'product_std_price')
+    .map((row) => `${row.product_uom} ${row.product_std_price}`);
+
+const specialPrices = (code = 'C1') =>
+  db
+    .from('product_special_price')
+    .where({ cust_code: code, active_status: 1 })
+    .sort('product_price')
+    .pick('product_price')
+    .map((row) => row.product_price);
+
+afterEach(() => void vi.useRealTimers());
+beforeEach(async () => {
+  db = await openEmptyCompany();
+  product('TEA');
+  customer('C1');
+  unitPrice(1, 'TEA', 2);
+  unitPrice(2, 'TEA', 20, 'CTN');
+  specialPrice(1, 'TEA', 1.8);
+  stock('TEA', 5);
+  db.upsert('warehouse_stock', { uniqueCode: 'TEA|HQ', mine_qty: 3 });
+});
+
+describe('rows for a changed code', () => {
+  const anew = () => {
+    unitPrice(101, 'TEA-2', 3, 'pkt ');
+    specialPrice(101, 'TEA-2', 2.7);
+    stock('TEA-2', 7);
+  };
+
+  it.each<[string, (() => void)[]]>([
+    ['the same download', [() => [product('TEA-2'), anew()]]],
+    ['a later download', [() => product('TEA-2'), () => {}, anew]],
+    ['an earlier download', [anew, () => product('TEA-2')]],
+  ])('replace the former ones if they come with %s', (_, downloads) => {
+    for (const store of downloads) download(store);
+    expect(unitPrices()).toEqual(['CTN 20', 'pkt  3']);
+    expect(specialPrices()).toEqual([2.7]);
+    const stocks = db.from('warehouse_stock').pick('product_code', 'available_st_qty', 'mine_qty');
+    expect(stocks).toEqual([{ product_code: 'TEA-2', available_st_qty: 7, mine_qty: 3 }]);
+  });
+
+  it("replace a customer's former prices", () => {
+    specialPrice(2, 'MILK', 4);
+    download(() => customer('C2'));
+    download(() => specialPrice(101, 'TEA', 2.7, { cust_code: 'C2' }));
+    expect(specialPrices('C2')).toEqual([2.7, 4]);
+  });
+
+  it('leave those in force that the back office has kept', () => {
+    const from = { date_from: new Date('2020-01-01'), date_to: new Date('2099-12-31') };
+    specialPrice(2, 'TEA', 1.5, from);
+    download(() => product('TEA-2'));
+    download(() => specialPrice(1, 'TEA-2', 1.9));
+    download(() => specialPrice(101, 'TEA-2', 1.2, { ...from, date_to: new Date('2098-12-31') }));
+    expect(specialPrices()).toEqual([1.2, 1.5, 1.9]);
+    download(() => specialPrice(102, 'TEA-2', 1.1));
+    expect(specialPrices()).toEqual([1.1, 1.2, 1.9]);
+  });
+});
+
+it('applies changed codes that an interrupted download has stored, except to records that only share an id', () => {
+  download(() => [product('MILK', 2), product('CREAM', 2)]);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 1000 });
+  followCodes(db);
+  product('TEA-2');
+  product('CREAM', 2);
+  customer('C2');
+  download(() => {});
+  const open = db
+    .from('product_table')
+    .where({ product_status: 1 })
+    .sort('product_code')
+    .pick('product_code');
+  expect(open.map((row) => row.product_code)).toEqual(['CREAM', 'MILK', 'TEA-2']);
+  expect(unitPrices()).toEqual(['PKT 2', 'CTN 20']);
+  expect(specialPrices('C2')).toEqual([1.8]);
+});

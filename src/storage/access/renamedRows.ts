@@ -1,0 +1,109 @@
+import { DUMMY_DATE } from '@/foundation/constants/values';
+import { dummyDate } from '@/foundation/helper/dates';
+import { groupBy } from '@/foundation/helper/records';
+import { among, not, sameAsAny } from '../engine/conditions';
+import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
+import { asNumber, asText } from './toRow';
+
+/**
+ * When a code changes, some back offices send the prices and stock anew and leave the former rows open; others
+ * keep their rows. Rows that were renamed on the device therefore stay in force until one that was sent for the
+ * present code takes their place.
+ */
+
+/** Rows that are equal in these fields take each other's place. */
+const PLACES = {
+  product_uom_price_table: ['product_code', 'product_uom'],
+  product_special_price: ['product_code', 'product_uom', 'quantity', 'cust_code', 'price_cat'],
+  warehouse_stock: ['product_code', 'wh_code', 'uom_name'],
+} as const satisfies { readonly [T in TableName]?: readonly FieldOf<T>[] };
+
+type Replaceable = keyof typeof PLACES;
+
+/** A row of any of these tables. */
+interface Stored {
+  readonly [field: string]: unknown;
+  readonly product_code: string | null;
+  readonly updated_at?: Date | null;
+  readonly date_from?: Date | null;
+  readonly date_to?: Date | null;
+}
+
+const keyIn = (name: Replaceable) => tables[name].key as FieldOf<Replaceable>;
+
+const placeOf = (name: Replaceable, row: Stored): string =>
+  PLACES[name].map((field) => asText(row[field]).trim().toLowerCase()).join('\n');
+
+const noteOf = (name: Replaceable, row: Stored) => ({
+  place: `${name} ${row[keyIn(name)]}`,
+  table: name,
+  row_key: String(row[keyIn(name)]),
+  product_code: row.product_code,
+  sent: row.updated_at ?? null,
+});
+
+/** Call this with the rows as they are under the present code. */
+export const noteRenamed = (db: CompanyStore, name: TableName, rows: () => readonly object[]): void => {
+  if (!(name in PLACES)) return;
+  db.upsert(
+    'renamed_row',
+    (rows() as Stored[]).map((row) => noteOf(name as Replaceable, row)),
+  );
+};
+
+const isOpen = (date: Date | null | undefined): boolean => !date || dummyDate(date) === DUMMY_DATE;
+const startOf = ({ date_from }: Stored): number => (isOpen(date_from) ? 0 : Number(date_from));
+const endOf = ({ date_to }: Stored): number => (isOpen(date_to) ? Infinity : Number(date_to));
+
+/** A price for some days only must not end one that is valid longer. */
+const lastsAsLong = (row: Stored, former: Stored): boolean =>
+  startOf(row) <= Math.max(startOf(former), Date.now()) && endOf(row) >= endOf(former);
+
+/** Renamed rows with the row that has taken their place. */
+const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Stored])[] => {
+  const key = keyIn(name);
+  const notes = db.from('renamed_row').where({ table: name });
+  const open = db.from(name).where({ active_status: 1 });
+  const codesIn = (rows: readonly Pick<Stored, 'product_code'>[]) =>
+    rows.map((row) => row.product_code ?? '');
+
+  const codes = codesIn(notes.distinct('product_code').pick('product_code'));
+  if (codes.length === 0) return [];
+  const isRenamed = among(key, notes.valuesOf('row_key'));
+  const sent: readonly Stored[] = open.where(sameAsAny('product_code', codes), not(isRenamed)).all();
+  if (sent.length === 0) return [];
+  const sentFor = groupBy(sent, (row) => placeOf(name, row));
+  const noted = notes.where(sameAsAny('product_code', codesIn(sent))).pick('row_key', 'sent');
+  const times = new Map(noted.map((note) => [note.row_key, Number(note.sent)]));
+  const renamed: readonly Stored[] = open.where(among(key, [...times.keys()])).all();
+  return renamed.flatMap((former) => {
+    // The back office has sent it again, so it keeps its rows.
+    if (Number(former.updated_at ?? null) !== times.get(String(former[key]))) return [];
+    const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));
+    return present ? [[former, present] as const] : [];
+  });
+};
+
+/** Ends renamed rows whose place was taken. It only searches if one of these tables has changed since. */
+export const endReplaced = (db: CompanyStore): void => {
+  for (const name of Object.keys(PLACES) as Replaceable[]) {
+    const replaced = db.keep(`replaced ${name}`, '', () => replacedIn(db, name));
+    if (replaced.length === 0) continue;
+    const notes = replaced.map(([former]) => noteOf(name, former));
+    const keys = notes.map((note) => note.row_key);
+    const rows = db.from(name).where(among(keyIn(name), keys));
+    db.write(() => {
+      if (name === 'warehouse_stock') {
+        for (const [former, present] of replaced) {
+          const mine_qty = asNumber(former.mine_qty) + asNumber(present.mine_qty);
+          db.upsert(name, { uniqueCode: asText(present.uniqueCode), mine_qty });
+        }
+        rows.delete();
+      } else {
+        // The back office counts them, too.
+        rows.update({ active_status: 0 });
+      }
+      db.from('renamed_row').where({ table: name }).where(among('row_key', keys)).delete();
+    });
+  }
+};
