@@ -38,6 +38,8 @@ export interface Request {
   readonly storedTag?: string;
   /** Replaces the default way to send the request and read the reply. */
   readonly send?: (address: string, request: Request, signal: AbortSignal) => Promise<Begun>;
+  /** Ends the request when it is aborted. */
+  readonly signal?: AbortSignal | undefined;
   /** Called if no reply has started after a while. Return false to stop waiting. */
   readonly isWorthWaiting?: () => Promise<boolean>;
 }
@@ -197,6 +199,7 @@ export const fetchReply = async <Reply>(
   request: Request & { readonly shape?: Shape<Reply> } = {},
 ): Promise<Answer<Reply>> => {
   const stop = new AbortController();
+  request.signal?.addEventListener('abort', () => stop.abort());
   try {
     const { reply, size, tag } = await receive(address, request, stop).finally(repliesResumed);
     // Callers read members of the reply, which would throw for `null`.

@@ -10,7 +10,7 @@ import { outgoingDocument } from '../transfer/outgoingDocument';
 import { chooseBranch, chosenBranch } from './chosenBranch';
 import { customerOrder } from './customerOrder';
 import { finishOrder, takeFromCart } from './finishOrder';
-import { renewPrices } from './renewPrices';
+import { notePresentPrices, pricesStoredAt, renewPrices } from './renewPrices';
 
 let db: CompanyStore;
 
@@ -205,6 +205,23 @@ it('renews only prices that no longer hold, and removes what is no longer sold',
   expect(renewPrices(db)).toEqual({ repriced: ['Tea', 'Tea'], removed: ['Tea', 'Old tea'] });
   expect(shown()).toEqual(['12 PCS 48', '6 PCS 30', '1 CTN 120', '3 PCS 21']);
   expect(renewPrices(db)).toEqual({ repriced: [], removed: [] });
+});
+
+it('knows since when the prices in the cart are stored', () => {
+  const stored = new Date(2026, 0, 5);
+  const units = db.from('product_uom_price_table');
+  units.where({ product_uom: 'CTN' }).update({ updated_at: stored });
+  units.where({ product_uom: 'PCS' }).update({ product_code: 'tea', updated_at: new Date(2026, 0, 6) });
+  db.upsert('product_uom_price_table', {
+    ...unit(3, 'PCS', 1),
+    product_code: 'MILK',
+    updated_at: new Date(0),
+  });
+  customerOrder(db).put(tea(2));
+  expect(pricesStoredAt(db)).toEqual(stored);
+  const checked = new Date(2026, 0, 9);
+  notePresentPrices(db, checked);
+  expect(pricesStoredAt(db)).toEqual(checked);
 });
 
 it('is visible only to the login that created it', () => {

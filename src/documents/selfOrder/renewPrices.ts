@@ -1,4 +1,5 @@
 import { SALES } from '@/foundation/constants/values';
+import { sameAsAny } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { selfOrderInfo } from '@/storage/readers/productPages';
 import { isSameUnit, unitNamed } from '@/storage/readers/units';
@@ -26,6 +27,32 @@ const presentPrice = (db: CompanyStore, line: Line): number | undefined => {
   const unit = unitNamed(prices, line.unit_uom);
   return unit && (unit.product_std_price ?? 0);
 };
+
+/** The prices of the products in the customer's cart. */
+const pricesInCart = (db: CompanyStore) => {
+  const lines = newDocument(db, SALES, activeSalesperson()).lines();
+  const ofCart = sameAsAny(
+    'product_code',
+    lines.map((line) => line.product_code ?? ''),
+  );
+  return [
+    db.from('product_uom_price_table').where(ofCart).where({ active_status: 1 }),
+    db.from('product_special_price').where(ofCart).where({ active_status: 1 }),
+  ] as const;
+};
+
+/** When the oldest of them was stored. */
+export const pricesStoredAt = (db: CompanyStore): Date => {
+  const [units, offers] = pricesInCart(db);
+  const stored = [...units.pick('updated_at'), ...offers.pick('updated_at')];
+  return new Date(Math.min(...stored.map(({ updated_at }) => Number(updated_at ?? Date.now())), Date.now()));
+};
+
+/** Records that the stored prices were the present ones at this time. */
+export const notePresentPrices = (db: CompanyStore, updated_at: Date): void =>
+  db.write(() => {
+    for (const prices of pricesInCart(db)) prices.update({ updated_at });
+  });
 
 /** Names of the products in the customer's cart that were changed. */
 export interface Renewed {

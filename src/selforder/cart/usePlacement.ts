@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
-import { renewPrices } from '@/documents/selfOrder/renewPrices';
+import { notePresentPrices, pricesStoredAt, renewPrices } from '@/documents/selfOrder/renewPrices';
 import { once } from '@/foundation/helper/once';
 import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnAppearing } from '@/navigation/useScreen';
 import { watchUser } from '@/navigation/watchUser';
+import { isSet } from '@/server/replyFlags';
 import { DownloadManager } from '@/server/sync/DownloadManager';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
@@ -44,9 +45,13 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
 
   /** Whether all prices still hold. Otherwise the customer must see the new total first. */
   const hasPresentPrices = async (): Promise<boolean> => {
+    // The order itself says that there is no connection.
+    if (!isConnected) return true;
     const isStillAtWork = watchWork();
-    await DownloadManager.updatePrices();
+    const asked = new Date();
+    const answer = await DownloadManager.updatePrices(pricesStoredAt(companyDB()));
     if (!isStillAtWork()) return false;
+    if (isSet(answer)) notePresentPrices(companyDB(), asked);
     const { repriced, removed } = renewPrices(companyDB());
     const changes = [
       repriced.length > 0 && cartText('repriced', { products: repriced.join(', ') }),

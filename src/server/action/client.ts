@@ -20,7 +20,7 @@ interface ActionMembers {
   readonly [name: string]: unknown;
 }
 
-interface How<Reply> extends Pick<Request, 'isWorthWaiting' | 'send'> {
+interface How<Reply> extends Pick<Request, 'isWorthWaiting' | 'send' | 'signal'> {
   readonly shape?: Shape<Reply>;
 }
 

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setImmediate } from 'node:timers/promises';
-import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
 import { openCompanyFile } from '@/storage/files/activeStore';
@@ -252,6 +252,36 @@ it('downloads only their own data for customers who order for themselves', async
   expect(await DownloadManager.handleSelfOrderDownload()).toMatchObject({ answer: '1', failed: [] });
   const codes = db.from('customer_table').pick('cust_code');
   expect(codes).toEqual([{ cust_code: '300-A001' }]);
+});
+
+describe("before a customer's order", () => {
+  beforeEach(() => workFor('serimaju', '901', '300-A001'));
+
+  it('asks only for what has changed, without recording a download or pictures', async () => {
+    const image_url = 'http://localhost:1/new.png';
+    await office.change('serimaju', 'products', 'KOPI01', { image_url });
+    await office.change('serimaju', 'unitPrices', 20_001, { product_std_price: 99 });
+    expect(await DownloadManager.updatePrices(new Date())).toBe('1');
+    const prices = db.from('product_uom_price_table').pick('product_std_price');
+    expect(prices).toEqual([{ product_std_price: 99 }]);
+    expect(db.from('updateLog').count()).toBe(0);
+    expect(db.get('missing_picture', image_url)).toBeUndefined();
+  });
+
+  it('ends all requests after ten seconds', async () => {
+    const requests = vi.spyOn(globalThis, 'fetch');
+    await office.misbehave({ match: 'special_price', do: 'silence', times: 9 });
+    requests.mockClear();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const update = DownloadManager.updatePrices(new Date());
+    while (requests.mock.calls.length < 4) await setImmediate();
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect(await update).toBe('0');
+    const silent = requests.mock.calls.filter(([address]) => /special_price/.test(String(address)));
+    expect(silent.map(([, request]) => request?.signal?.aborted)).toEqual([true]);
+    requests.mockRestore();
+  });
 });
 
 it("adds the team's customers for a leader, and removes them only after the leader's own were downloaded", async () => {

@@ -1,6 +1,7 @@
 import { EVENT_AUTOSYNC_DONE } from '@/foundation/constants/events';
 import { ALL_SYNC, BACKUP } from '@/foundation/constants/tables';
 import { NO, type YesNo } from '@/foundation/constants/values';
+import { getFormattedDateTime } from '@/foundation/helper/dateTexts';
 import { EventBus } from '@/foundation/state/EventBus';
 import { readPreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
@@ -21,6 +22,7 @@ import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUs
 import type { Job, Options } from './Job';
 import { companyUpdate, customerUpdate, NOTED_WHOLE, productUpdate, syncAll } from './plans';
 import { namesOf, type OnProgress, type Result, runSteps, type Step } from './steps';
+import { startWatchdog } from './watchdog';
 import { inWork, noteDownload } from './work';
 
 /** Downloads that are started by screens. Each resolves after everything has ended. */
@@ -72,6 +74,32 @@ const downloadForScreens = async (steps: readonly Step[]): Promise<YesNo> => {
   return outcome;
 };
 
+/** How long a customer's order waits for present prices, in ms. */
+const PRICES_LIMIT = 10_000;
+/** The phone's clock may differ from the server's. */
+const CLOCK_DIFFERENCE = 24 * 60 * 60 * 1000;
+
+/**
+ * Updates the prices that have changed since then, for a customer's order. Nothing goes on in the background afterwards, not even the download of pictures.
+ */
+const updatePrices = (since: Date): Promise<YesNo> => {
+  const watchdog = startWatchdog();
+  const timer = setTimeout(watchdog.abort, PRICES_LIMIT);
+  const steps = needed(product.products, product.unitPrices, product.specialPrices);
+  const options = { quiet: true, since: getFormattedDateTime(since.getTime() - CLOCK_DIFFERENCE) };
+  const update = inWork<YesNo>(
+    async (work) => {
+      const { isComplete } = await runSteps(work, steps, undefined, options);
+      watchdog.abort();
+      return yesNo(isComplete);
+    },
+    NO,
+    false,
+    watchdog,
+  );
+  return update.finally(() => clearTimeout(timer));
+};
+
 export const DownloadManager = {
   handleDownload,
   handleSelfOrderDownload,
@@ -103,9 +131,7 @@ export const DownloadManager = {
     sendSyncLog(logText, true);
     return downloadForScreens(needed(product.categories, product.products, product.unitPrices));
   },
-  /** What a customer's order depends on. */
-  updatePrices: (): Promise<YesNo> =>
-    download(needed(product.products, product.unitPrices, product.specialPrices), undefined, { quiet: true }),
+  updatePrices,
   salespersonInstantDownload: (): Promise<YesNo> =>
     downloadForScreens([{ job: projects }, { job: batches }, ...needed(product.products)]),
 };

@@ -9,6 +9,8 @@ export interface Options {
   readonly person?: number;
   /** Downloads everything instead of only changes. */
   readonly full?: boolean;
+  /** Asks for changes since this time, and records neither the download nor the pictures of the rows. */
+  readonly since?: string;
   /** Suppresses messages to the user. */
   readonly quiet?: boolean;
   /** Reports the progress from 0 to 1. */

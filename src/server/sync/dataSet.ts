@@ -93,7 +93,7 @@ const startsOfPages = (first: number, total: number, size: number): number[] =>
 const download = async (set: DataSet, work: Work, options: Options): Promise<Ending> => {
   const { person = 0, full = false, quiet = work.isFirst, onShare } = options;
   const { log, pageSize = 0, isProbed = false } = set;
-  const since = full || !log ? undefined : work.since.get(log);
+  const since = options.since ?? (full || !log ? undefined : work.since.get(log));
   const date = since ?? DEFAULT_DOWNLOAD_DATE;
   const asked = { work, own: String(work.salesperson), person: String(person), date };
   let stored = 0;
@@ -121,7 +121,7 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
       await inSlices(page.rows, async (rows) => {
         const outcome = parts.write(() => {
           const result = set.store(work, rows, person);
-          for (const address of noteShown(work)) pictures.add(address);
+          if (!options.since) for (const address of noteShown(work)) pictures.add(address);
           return result;
         });
         if ((await outcome) !== NO) isAccepted = true;
@@ -152,7 +152,8 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
   if (set.finish && !(await set.finish(work, pictures, onShare))) return 'failed';
   if (log && !person && !since) work.whole.add(log);
   // If there has never been any data, everything is requested again.
-  if (log && !person && isTold && (since || stored > 0)) noteDownload(work, log);
+  const isNoted = !person && !options.since;
+  if (log && isNoted && isTold && (since || stored > 0)) noteDownload(work, log);
   return stored > 0 ? 'stored' : 'nothing';
 };
 

@@ -19,11 +19,14 @@ export interface Watchdog {
   /** Ends all pending and future requests. */
   readonly abort: () => void;
   readonly isAborted: () => boolean;
+  /** Pass it to requests with large replies, which would go on arriving. */
+  readonly signal: AbortSignal;
   /** Resolves after `abort` or a timeout. */
   readonly aborted: Promise<unknown>;
 }
 
 export const startWatchdog = (): Watchdog => {
+  const requests = new AbortController();
   let isAborted = false;
   let hasAnswered = false;
   let waiting = 0;
@@ -37,6 +40,7 @@ export const startWatchdog = (): Watchdog => {
     isAborted = true;
     clearTimeout(timer);
     end();
+    requests.abort();
   };
   const restartTimer = (): void => {
     clearTimeout(timer);
@@ -61,6 +65,7 @@ export const startWatchdog = (): Watchdog => {
   return {
     abort,
     isAborted: () => isAborted,
+    signal: requests.signal,
     aborted,
     watch,
     watchTwice: async (ask) => {

@@ -26,7 +26,10 @@ export const asList = (value: unknown): readonly ServerRecord[] | undefined => {
 export const byLargeReply =
   (action: string, object: (asked: DownloadRequest) => unknown): DataSet['request'] =>
   (asked) =>
-    sendAction<ServerRecord>(action, { object: object(asked) }, asked.work.client, { send: sendToWorker });
+    sendAction<ServerRecord>(action, { object: object(asked) }, asked.work.client, {
+      send: sendToWorker,
+      signal: asked.work.watchdog.signal,
+    });
 
 /** Products and prices from the worker are already packed. */
 export const storeLarge =
