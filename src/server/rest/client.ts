@@ -97,10 +97,11 @@ export const v3api_http = {
     fields?: RestFields,
     data?: Shape<Data>,
     storedTag?: string,
+    signal?: AbortSignal,
   ): PendingReply<Data, Message> =>
     call(
       fields ? restGetUrl(path, fields) : path,
-      { headers: restFormConfig(activeCompany()), storedTag },
+      { headers: restFormConfig(activeCompany()), storedTag, signal },
       data,
     ),
   post: <Data, Message = string>(

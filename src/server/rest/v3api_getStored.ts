@@ -38,9 +38,11 @@ const download = async <Data extends object, Kept>(
   store: (data: Data) => Kept | Promise<Kept>,
   none: Kept,
   refused: Kept | false = none,
+  signal?: AbortSignal,
 ): Promise<Kept | false> => {
   const stillAtWork = watchWork();
-  const answer = await v3api_http.get(path, fields, data);
+  const answer = await v3api_http.get(path, fields, data, undefined, signal);
+  if (signal?.aborted) return false;
   if (!answer.ok) return onError(title, answer.error);
   if (!stillAtWork()) return false;
   const payload = onResponse(answer.reply);
@@ -101,8 +103,8 @@ export const v3api_getCustomerPurchaseHistory = (cust_code?: string) =>
     NONE,
   );
 
-/** The customer with its branches; defaults to the current user's customer. */
-export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =>
+/** The customer with its branches; defaults to the current user's customer. `signal` ends the call silently. */
+export const v3api_getCurrentCustomer = (cust_code?: string, signal?: AbortSignal): Promise<boolean> =>
   download(
     'Current Customer',
     rest.req_mbl_customer,
@@ -110,6 +112,8 @@ export const v3api_getCurrentCustomer = (cust_code?: string): Promise<boolean> =
     customerWithBranches,
     ({ customer, branches }) => customer !== undefined && v3db_insertCurrentCustomer(customer, branches),
     false,
+    false,
+    signal,
   );
 
 /** Customers with a scheduled job; 0 for all jobs. */

@@ -259,27 +259,31 @@ describe("before a customer's order", () => {
 
   it('asks only for what has changed, without recording a download or pictures', async () => {
     const image_url = 'http://localhost:1/new.png';
+    await office.change('serimaju', 'customers', '300-A001', { selling_price_type: 'VIP' });
     await office.change('serimaju', 'products', 'KOPI01', { image_url });
     await office.change('serimaju', 'unitPrices', 20_001, { product_std_price: 99 });
     expect(await DownloadManager.updatePrices(new Date())).toBe('1');
     const prices = db.from('product_uom_price_table').pick('product_std_price');
     expect(prices).toEqual([{ product_std_price: 99 }]);
+    expect(db.get('customer_table', '300-A001')?.cust_price_tag).toBe('VIP');
     expect(db.from('updateLog').count()).toBe(0);
     expect(db.get('missing_picture', image_url)).toBeUndefined();
   });
 
   it('ends all requests after ten seconds', async () => {
     const requests = vi.spyOn(globalThis, 'fetch');
-    await office.misbehave({ match: 'special_price', do: 'silence', times: 9 });
+    await office.misbehave(
+      ...['special_price', 'mobile/customer'].map((match) => ({ match, do: 'silence' as const, times: 9 })),
+    );
     requests.mockClear();
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const update = DownloadManager.updatePrices(new Date());
-    while (requests.mock.calls.length < 4) await setImmediate();
+    while (requests.mock.calls.length < 5) await setImmediate();
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
     expect(await update).toBe('0');
-    const silent = requests.mock.calls.filter(([address]) => /special_price/.test(String(address)));
-    expect(silent.map(([, request]) => request?.signal?.aborted)).toEqual([true]);
+    const silent = requests.mock.calls.filter(([address]) => /special_price|customer/.test(String(address)));
+    expect(silent.map(([, request]) => request?.signal?.aborted)).toEqual([true, true]);
     requests.mockRestore();
   });
 });

@@ -8,6 +8,7 @@ import { withCompanyDB } from '@/storage/files/activeStore';
 import { backupConsignLastRemarkToServer, backupLastSellingPriceToServer } from '../action/backups';
 import { sendSyncLog } from '../pages/account';
 import { isSet, yesNo } from '../replyFlags';
+import { v3api_getCurrentCustomer } from '../rest/v3api_getStored';
 import { batches, projects, settings, uploadTypes } from './catalogue/company';
 import { consignRemarks, customers, lastSellingPrices } from './catalogue/customers';
 import * as product from './catalogue/products';
@@ -80,7 +81,8 @@ const PRICES_LIMIT = 10_000;
 const CLOCK_DIFFERENCE = 24 * 60 * 60 * 1000;
 
 /**
- * Updates the prices that have changed since then, for a customer's order. Nothing goes on in the background afterwards, not even the download of pictures.
+ * Updates what a customer's order depends on: the customer's own record, and the prices that have changed since
+ * then. Nothing goes on in the background afterwards, not even the download of pictures.
  */
 const updatePrices = (since: Date): Promise<YesNo> => {
   const watchdog = startWatchdog();
@@ -89,7 +91,10 @@ const updatePrices = (since: Date): Promise<YesNo> => {
   const options = { quiet: true, since: getFormattedDateTime(since.getTime() - CLOCK_DIFFERENCE) };
   const update = inWork<YesNo>(
     async (work) => {
-      const { isComplete } = await runSteps(work, steps, undefined, options);
+      const [{ isComplete }] = await Promise.all([
+        runSteps(work, steps, undefined, options),
+        v3api_getCurrentCustomer(undefined, watchdog.signal),
+      ]);
       watchdog.abort();
       return yesNo(isComplete);
     },
