@@ -66,20 +66,22 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
     throw new Error(`Not found: ${what}\nOn the screen: ${shown()}\nFaults: ${faults.join('\n')}`);
   };
 
+  const tellTouch = (view: View, event: string, x = 5): void => {
+    const place = { pageX: x, pageY: 5, locationX: x, locationY: 5 };
+    const finger = { ...place, identifier: 1, target: view.tag, timestamp: Date.now() };
+    const touches = event === 'topTouchEnd' ? [] : [finger];
+    tell(view, event, { ...finger, changedTouches: [finger], touches });
+  };
+
   /** Moves a finger along the given positions. */
   const touch = async (view: View, ...way: number[]): Promise<void> => {
-    const event = (x: number, isDown: boolean) => {
-      const place = { pageX: x, pageY: 5, locationX: x, locationY: 5 };
-      const finger = { ...place, identifier: 1, target: view.tag, timestamp: Date.now() };
-      return { ...finger, changedTouches: [finger], touches: isDown ? [finger] : [] };
-    };
-    tell(view, 'topTouchStart', event(5, true));
+    tellTouch(view, 'topTouchStart');
     for (const x of way) {
       await pause();
-      tell(view, 'topTouchMove', event(x, true));
+      tellTouch(view, 'topTouchMove', x);
     }
     await pause();
-    tell(view, 'topTouchEnd', event(way.at(-1) ?? 5, false));
+    tellTouch(view, 'topTouchEnd', way.at(-1));
     await pause();
   };
 
@@ -90,6 +92,15 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
     see: (name: Name) => until(() => find(name).at(-1), name),
     /** The topmost view comes last. `nth` works as in `at`. */
     press: async (name: Name, nth = -1): Promise<void> => touch(await until(() => find(name).at(nth), name)),
+    /** Taps again and again, also before the app draws the result of the first tap. */
+    hammer: async (name: Name): Promise<void> => {
+      const view = await until(() => find(name).at(-1), name);
+      for (let taps = 0; taps < 9; taps += 1) {
+        tellTouch(view, 'topTouchStart');
+        tellTouch(view, 'topTouchEnd');
+        await pause(5);
+      }
+    },
     slide: async (name: Name): Promise<void> =>
       touch(await until(() => find(name).at(-1), name), WINDOW.width / 2, WINDOW.width),
     write: async (name: Name, text: string): Promise<void> => {

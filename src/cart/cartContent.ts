@@ -55,10 +55,14 @@ const withReturns = (
   return [{ ...made, ...note, amount }, ...companions.filter((companion) => companion !== note)];
 };
 
+/** The document's number, or "" until a new one gets it. */
+export const shownNumber = (db: CompanyStore, { mode, type, number }: WorkingDocument): string =>
+  mode === ADD_ORDER ? (keptNumber(db, type, activeSalesperson()) ?? '') : number();
+
 /** `null` when the saved document no longer exists. */
 export const readCart = (db: CompanyStore, document: WorkingDocument): CartContent | null => {
   const isNew = document.mode === ADD_ORDER;
-  const number = isNew ? (keptNumber(db, document.type, activeSalesperson()) ?? '') : document.number();
+  const number = shownNumber(db, document);
   const [saved] = db.from('order_table').where({ order_id: number }).pick('checkin');
   if (!isNew && !saved) return null;
   const lines = document.lines();

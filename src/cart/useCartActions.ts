@@ -20,7 +20,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { useTexts } from '@/widgets/useTexts';
 import { aboutCart } from './aboutCart';
 import { askToClear } from './askToClear';
-import type { CartContent } from './cartContent';
+import { type CartContent, shownNumber } from './cartContent';
 import { cartFault } from './cartFault';
 import { cartText } from './cartTexts';
 import { documentKind } from './documentKinds';
@@ -34,6 +34,12 @@ interface CartActionsOptions {
   /** Called with the number of a document that is being sent. The cart is ready for the next one. */
   readonly onSent: (documentId: string) => void;
 }
+
+/** Ignores a tap on a document that was saved or cleared since the cart was drawn. */
+const onceFor = <Result>(cart: CartContent, work: () => Promise<Result>): Promise<Result | undefined> =>
+  once(cart.number, async () =>
+    shownNumber(companyDB(), cart.document) === cart.number ? work() : undefined,
+  );
 
 /** The actions of the cart. Repeated taps run each of them only once. */
 export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: CartActionsOptions) => {
@@ -76,7 +82,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
 
   /** Saves and closes the document, then passes its number to `next`, which prints it or makes a PDF. */
   const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
-    once(cart.number, async () => {
+    onceFor(cart, async () => {
       const saved = await saveCart(companyDB(), cart);
       if (!saved) return;
       void sendAndTell(companyDB(), { kind: 'document', id: saved, as: 'draft' });
@@ -112,14 +118,14 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
      * be paid.
      */
     saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
-      once(cart.number, async () => {
+      onceFor(cart, async () => {
         const saved = await saveCart(companyDB(), cart);
         if (saved) next(await send(companyDB(), 'document', saved, 'draft'));
       }),
 
     /** Saved first, so that the cart is free for the next document while this one is sent. */
     transfer: (cart: CartContent) =>
-      once(cart.number, async () => {
+      onceFor(cart, async () => {
         if (!isRight(cart) || !(await hasRequiredFields(cart))) return;
         const answers = { yes: texts.tran_caps, no: texts.cancel_caps };
         if (!(await ask(aboutCart(cart, companionRows), answers, `#${cart.number}`))) return;
@@ -137,13 +143,13 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
 
     /** Leaves a saved document, and saves its current state. */
     goBack: (cart: CartContent) =>
-      once(cart.number, async () => {
+      onceFor(cart, async () => {
         const isEmpty = cart.lines.length === 0;
         if (isEmpty ? cart.document.clear() : await saveCart(companyDB(), cart, BACK)) leave(cart);
       }),
 
     clear: (cart: CartContent) =>
-      once(cart.number, async () => {
+      onceFor(cart, async () => {
         if (!(await askToClear(companyDB(), cart))) return;
         if (!(await clearCart(companyDB(), cart.document))) tell(cartText('not_cleared'), 'danger');
       }),

@@ -20,9 +20,11 @@ import {
 } from './bundleOrder';
 import { bundleText } from './bundleTexts';
 
-/** Actions of the bundle cart. `once` prevents a second tap from repeating them. */
-
-const keyOf = ({ order_id }: BundleOrder): string => `bundles ${order_id}`;
+/** Actions of the bundle cart. A second tap doesn't repeat them, even before the emptied cart is drawn. */
+const onceFor = ({ order: { order_id } }: BundleCart, work: () => Promise<void>): Promise<void> =>
+  once(`bundles ${order_id}`, async () => {
+    if (countBundles(companyDB(), order_id) > 0) await work();
+  });
 
 /** Returns the saved order's number. If saving fails, tells the user why and returns undefined. */
 const store = async (cart: BundleCart, chooseCustomer: () => void): Promise<string | undefined> => {
@@ -41,7 +43,7 @@ export const saveBundles = (
   chooseCustomer: () => void,
   onSaved: () => void,
 ): Promise<void> =>
-  once(keyOf(cart.order), async () => {
+  onceFor(cart, async () => {
     if (!(await store(cart, chooseCustomer))) return;
     onSaved();
     notifySaved(currentLanguage.language().order_saved);
@@ -71,15 +73,16 @@ export const transferBundles = (
   chooseCustomer: () => void,
   onSaved: (order_id: string) => void,
 ): Promise<void> =>
-  once(keyOf(cart.order), async () => {
+  onceFor(cart, async () => {
     const saved = await store(cart, chooseCustomer);
     if (!saved) return;
     onSaved(saved);
     void send(cart, saved);
   });
 
-export const clearBundles = ({ order }: BundleCart): Promise<void> =>
-  once(keyOf(order), async () => {
+export const clearBundles = (cart: BundleCart): Promise<void> =>
+  onceFor(cart, async () => {
+    const { order } = cart;
     const { clear_cart, yes, no } = currentLanguage.language();
     if (!(await askToRemove(clear_cart, { yes, no }))) return;
     const isCleared = tryWrite(companyDB(), () => {
