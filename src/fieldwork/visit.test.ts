@@ -5,6 +5,7 @@ import { EventBus } from '@/foundation/state/EventBus';
 import { currentNotices, watchNotices } from '@/foundation/state/notices';
 import { tapInDialog } from '@/platform/testDialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
+import { followCodes } from '@/storage/access/formerCodes';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -279,6 +280,24 @@ it('keeps the job of a visit that is continued by an appointment', async () => {
   const appointment = { id: 'AP1', appmnt_time: '09:00' };
   expect(await SaveCustomerForCheckin(visited(AH_SENG), { appointment })).toBe(true);
   expect(readVisit(db)).toMatchObject({ startedAt, job, appointment });
+});
+
+it("keeps its job and appointment when the back office changes the customer's code", () => {
+  const store = (cust_code: string) =>
+    db.upsert('customer_table', { cust_id: 900, cust_code, customer_status: 1, updated_at: new Date() });
+  store('OLD-1');
+  const customer = person('900', 'OLD-1', 'Mei');
+  const appointment = { id: 'AP1', appmnt_date: new Date().toISOString() };
+  startVisitFor(db, { customer, job: { id: 3001 }, appointment }, HERE);
+  const applyCodes = followCodes(db);
+  store('NEW-1');
+  applyCodes();
+  const cust_code = 'NEW-1';
+  expect(readVisit(db)).toMatchObject({
+    customer: { cust_code },
+    job: { id: 3001, cust_code },
+    appointment: { id: 'AP1', cust_code },
+  });
 });
 
 it.each([

@@ -2,6 +2,7 @@ import { customerUnder, keepCustomerUnder } from '@/documents/chosenCustomer';
 import type { ChosenCustomer } from '@/documents/workingDocument';
 import { ADD_CHECK_IN, EMPTY } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
+import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { prefText, prefTexts, removeKeys, storeRows } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { CHOICE, type VisitMode } from './visitKeys';
@@ -19,16 +20,17 @@ export interface VisitChoice {
   readonly appointment?: Purpose;
 }
 
-/** Ignores a purpose that belongs to another customer. */
-const purposeIn = (text: string | undefined, cust_code: string): Purpose | undefined => {
-  const purpose = parseJson(text);
-  const isRecord = typeof purpose === 'object' && purpose !== null;
-  return isRecord && (purpose as Purpose).cust_code === cust_code ? (purpose as Purpose) : undefined;
+/** Ignores a purpose that belongs to another customer. The stored text may contain a former code of this one. */
+const purposeIn = (db: CompanyStore, text: string | undefined, cust_code: string): Purpose | undefined => {
+  const purpose: Purpose = Object(parseJson(text));
+  if (purpose.cust_code === cust_code) return purpose;
+  const isOwn = purpose.cust_code && presentCustomerCode(db, String(purpose.cust_code)) === cust_code;
+  return isOwn ? { ...purpose, cust_code } : undefined;
 };
 
 /** The appointment with a customer, even if its visit was discarded. */
 export const appointmentWith = (db: CompanyStore, owner: number, cust_code: string): Purpose | undefined =>
-  purposeIn(prefText(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
+  purposeIn(db, prefText(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
 
 export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): VisitChoice => {
   const keys = CHOICE[mode];
@@ -36,8 +38,8 @@ export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): Vi
   const values = prefTexts(db, owner, [keys.job, keys.appointment]);
   return {
     customer,
-    job: purposeIn(values[keys.job], customer.cust_code),
-    appointment: purposeIn(values[keys.appointment], customer.cust_code),
+    job: purposeIn(db, values[keys.job], customer.cust_code),
+    appointment: purposeIn(db, values[keys.appointment], customer.cust_code),
   };
 };
 

@@ -1,10 +1,11 @@
 import { v3api_getCustomerSched } from '@/server/rest/v3api_getStored';
 import { v3api_postSched } from '@/server/rest/v3api_post';
+import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { eq } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Kind, keptInOutbox } from '../kind';
-import { entryIdOf } from '../outboxTable';
+import { entryIdOf, entryOf } from '../outboxTable';
 
 /**
  * New service jobs. The server assigns their ids, so sending one twice would create two jobs. After a missing
@@ -34,13 +35,23 @@ const jobsLike = (db: CompanyStore, { cust_code, created_by, sched_datetime, sch
     .pick('unique_key')
     .map((job) => job.unique_key ?? '');
 
+/** An open form or a stored request can contain a former code of its customer. */
+export const withPresentCode = <Form extends Pick<JobForm, 'cust_code'>>(
+  db: CompanyStore,
+  form: Form,
+): Form => ({
+  ...form,
+  cust_code: presentCustomerCode(db, form.cust_code),
+});
+
 /** Stores a request until it is sent; it has no table of its own. */
 export const keepServiceRequest = (
   db: CompanyStore,
   record_id: string,
   salesperson_id: number,
-  form: JobForm,
+  given: JobForm,
 ): void => {
+  const form = withPresentCode(db, given);
   const record: StoredRequest = { form, known: jobsLike(db, form) };
   const kind = 'serviceRequest';
   db.upsert('outbox', {
@@ -58,7 +69,10 @@ const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | und
   return jobsLike(companyDB(), form).some((key) => !known.includes(key));
 };
 
-const requestIn = (record: string | null): StoredRequest => JSON.parse(record ?? '{}');
+const requestIn = (db: CompanyStore, record: string | null | undefined): StoredRequest | undefined => {
+  const request: StoredRequest | null = JSON.parse(record ?? 'null');
+  return request ? { ...request, form: withPresentCode(db, request.form) } : undefined;
+};
 
 /** A request for this customer that got no reply. The server may have it. */
 export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust_code: string) => {
@@ -66,9 +80,9 @@ export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust
     .from('outbox')
     .where({ kind: 'serviceRequest', salesperson_id, answer: null })
     .all()
-    .find(({ record }) => requestIn(record).form?.cust_code === cust_code);
-  if (!sent) return undefined;
-  const request = requestIn(sent.record);
+    .find(({ record }) => requestIn(db, record)?.form.cust_code === cust_code);
+  const request = requestIn(db, sent?.record);
+  if (!sent || !request) return undefined;
   return {
     id: sent.record_id,
     form: request.form,
@@ -82,6 +96,7 @@ export const unansweredRequest = (db: CompanyStore, salesperson_id: number, cust
 
 export const serviceRequest: Kind = {
   ...keptInOutbox('serviceRequest'),
+  wireRecord: (db, { id }) => requestIn(db, entryOf(db, { kind: 'serviceRequest', id })?.record),
   needsItsCompany: true,
   hasArrived,
   post: async ({ form }: StoredRequest, { client }) => ({

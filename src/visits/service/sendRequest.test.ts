@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { flags } from '@/foundation/state/flags';
 import { openTestOffice, workFor } from '@/server/testOffice';
+import { followCodes } from '@/storage/access/formerCodes';
 import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
@@ -23,7 +24,9 @@ beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', String(ME));
   flags.app_technicians = {};
-  for (const table of ['customer_sched_table', 'outbox'] as const) companyDB().from(table).delete();
+  for (const table of ['customer_table', 'customer_sched_table', 'outbox'] as const) {
+    companyDB().from(table).delete();
+  }
 });
 
 const request = (newNote: string, cust = CUSTOMER) => {
@@ -60,6 +63,26 @@ it.each([
   expect(await second).toBe(result);
   expect(await jobs()).toHaveLength(count);
 });
+
+it.each(['dropBefore', 'dropAfter'] as const)(
+  "creates one job under the customer's present code if that changes meanwhile: %s",
+  async (fault) => {
+    const db = companyDB();
+    const store = (cust_code: string) =>
+      db.upsert('customer_table', { cust_id: 2, cust_code, customer_status: 1, updated_at: new Date() });
+    store(CUSTOMER.cust_code);
+    await office.misbehave({ match: 'POST checkin/sched', do: fault });
+    await request('Cold');
+    const applyCodes = followCodes(db);
+    store('NEW-2');
+    applyCodes();
+    await office.change('serimaju', 'customers', CUSTOMER.cust_code, { cust_code: 'NEW-2' });
+    for (const job of await jobs())
+      await office.change('serimaju', 'schedules', job.unique_key ?? '', { cust_code: 'NEW-2' });
+    expect(await request('Cold')).toBe('sent');
+    expect(await jobs()).toMatchObject([{ cust_code: 'NEW-2' }]);
+  },
+);
 
 it('sends a request that never arrived once, with its changes', async () => {
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropBefore' });

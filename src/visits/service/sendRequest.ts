@@ -1,7 +1,7 @@
 import { randomId } from '@/foundation/helper/ids';
 import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { keepServiceRequest, unansweredRequest } from '@/outbox/kinds/serviceRequest';
+import { keepServiceRequest, unansweredRequest, withPresentCode } from '@/outbox/kinds/serviceRequest';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
@@ -21,9 +21,10 @@ const isAnother = (customer: string): Promise<boolean> => {
  */
 export const sendRequest = async (
   db: CompanyStore,
-  form: JobForm,
+  entered: JobForm,
   customer: string,
 ): Promise<'sent' | 'failed' | 'known'> => {
+  const form = withPresentCode(db, entered);
   const { created_by: owner, cust_code } = form;
   const earlier = unansweredRequest(db, owner, cust_code);
   let id = earlier?.id ?? `SREQ${owner}-${randomId()}`;
