@@ -36,8 +36,10 @@ test("returned goods get invoices of the new customer, and stay returned if ther
 
   await changeCustomer(page, /^BAKERI/, 'GREEN LANE GROCER');
   await answer(page, 'OKAY');
-  await button(page, /^IV-00274/).click();
-  await press(page, 'UPDATE');
+  for (const invoice of [/^IV-00272/, /^IV-00274/]) {
+    await button(page, invoice).click();
+    await press(page, 'UPDATE');
+  }
   await press(page, 'TRANSFER');
   await answer(page, 'TRANSFER');
   await expect.poll(async () => (await office.received('transfer_order')).length).toBe(1);
@@ -46,7 +48,7 @@ test("returned goods get invoices of the new customer, and stay returned if ther
   const invoices = note.OrderitemList.map(
     (line: { return_item: string }) => JSON.parse(line.return_item).invoice_code,
   );
-  expect(invoices).toEqual([undefined, 'IV-00274']);
+  expect(invoices).toEqual(['IV-00272', 'IV-00274']);
 });
 
 test('cash of an abandoned sale goes to the next customer only as a correction', async ({ page, office }) => {

@@ -4,6 +4,7 @@ import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { prepareCustomerChange } from './changeCustomer';
 import type { UnfitLines } from './lines/fitToCustomer';
+import { LOST_INVOICE } from './lines/lineRecords';
 import { savedHeader } from './loadDocument';
 import { newDocument } from './newDocument';
 import { openDocument } from './openDocument';
@@ -42,14 +43,17 @@ it.each(['', 'SO-1'])(
     document?.put({ ...soldLine('TEA', 2, 5), is_return: true, return_item: invoice });
     document?.put({ ...soldLine('MILK', 3, 4), project_no: projectOf('C1') });
     document?.put({ ...soldLine('RICE', 1, 9), project_no: projectOf('C2') });
+    document?.put({ ...soldLine('SALT', 1, 2), is_return: true });
 
     expect(await give(document, 'C1')).toBeUndefined();
     expect(await give(document, 'C2')).toMatchObject({ invoice: ['TEA'], project: ['MILK'] });
     expect(document?.lines()).toMatchObject([
-      { product_code: 'TEA', quantity: 2, sub_total: 10, is_return: true, return_item: '' },
+      { product_code: 'TEA', quantity: 2, sub_total: 10, is_return: true, return_item: LOST_INVOICE },
       { product_code: 'MILK', quantity: 3, sub_total: 12, project_no: '' },
       { product_code: 'RICE', project_no: projectOf('C2') },
+      { product_code: 'SALT' },
     ]);
+    expect(await give(document, 'C1')).toMatchObject({ invoice: ['TEA'] });
   },
 );
 
@@ -81,7 +85,7 @@ describe('a saved invoice', () => {
     for (const type of ['credit', 'deliveryorder']) {
       expect(madeFrom(type)?.customer()).toMatchObject({ cust_code: 'C2' });
     }
-    expect(madeFrom('credit')?.lines()).toMatchObject([{ product_code: 'MILK', return_item: '' }]);
+    expect(madeFrom('credit')?.lines()).toMatchObject([{ product_code: 'MILK', return_item: LOST_INVOICE }]);
   });
 
   it('takes cash along, but leaves what is paid online or by link to its payer', async () => {

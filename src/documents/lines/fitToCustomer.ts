@@ -2,10 +2,13 @@ import { EMPTY } from '@/foundation/constants/values';
 import { flags, isOn } from '@/foundation/state/flags';
 import type { CartListObj } from '../records';
 import type { WorkingDocument } from '../workingDocument';
-import { recordOf } from './lineRecords';
+import { LOST_INVOICE, recordOf } from './lineRecords';
 import { projectsOf } from './projects';
 
 type Details = Pick<CartListObj, 'return_item' | 'project_no'>;
+
+const hadInvoice = (line: Pick<CartListObj, 'return_item'>): boolean =>
+  line.return_item === LOST_INVOICE || Boolean(recordOf(line, 'return_item').invoice_code);
 
 /** Projects belong to a customer only if the company says so. */
 const isForeignProject = (line: Details, custCode: string): boolean => {
@@ -15,10 +18,15 @@ const isForeignProject = (line: Details, custCode: string): boolean => {
 };
 
 /** The invoice of returned goods and the project, unless they belong to a former customer. */
-export const detailsFor = (line: Details, custCode: string, formerCode: string): Details => {
+export const detailsFor = (
+  line: Details & Pick<CartListObj, 'is_return'>,
+  custCode: string,
+  formerCode: string,
+): Details => {
   const isSame = custCode === formerCode;
+  const noInvoice = line.is_return && hadInvoice(line) ? LOST_INVOICE : EMPTY;
   return {
-    return_item: isSame || formerCode === EMPTY ? line.return_item : EMPTY,
+    return_item: isSame || formerCode === EMPTY ? line.return_item : noInvoice,
     project_no: isSame || !isForeignProject(line, custCode) ? line.project_no : EMPTY,
   };
 };
@@ -28,7 +36,7 @@ interface UnfitLine {
   readonly line: CartListObj;
 }
 
-/** Lines with an invoice or a project of the document's former customer. */
+/** Lines with an invoice or a project of a former customer. */
 export interface UnfitLines {
   readonly invoice: readonly UnfitLine[];
   readonly project: readonly UnfitLine[];
@@ -36,11 +44,12 @@ export interface UnfitLines {
 
 export const unfitLines = (document: WorkingDocument, custCode: string, formerCode: string): UnfitLines => {
   const lines = document.lines().map((line) => ({ document, line }));
-  const loses = (detail: keyof Details) =>
-    lines.filter(({ line }) => line[detail] && !detailsFor(line, custCode, formerCode)[detail]);
+  const isOther = custCode !== formerCode && formerCode !== EMPTY;
   return {
-    invoice: loses('return_item').filter(({ line }) => recordOf(line, 'return_item').invoice_code),
-    project: loses('project_no'),
+    invoice: isOther ? lines.filter(({ line }) => hadInvoice(line)) : [],
+    project: lines.filter(
+      ({ line }) => line.project_no && !detailsFor(line, custCode, formerCode).project_no,
+    ),
   };
 };
 

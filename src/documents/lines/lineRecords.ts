@@ -17,6 +17,12 @@ export interface LineRecords {
   readonly return_item: Partial<OutstandingInvoice>;
 }
 
+/**
+ * The `return_item` of goods whose invoice belonged to a former customer. Returns that never had an invoice
+ * have "" or "{}".
+ */
+export const LOST_INVOICE = 'null';
+
 type Column = keyof LineRecords;
 
 /** Returns an empty record if the column has none. */

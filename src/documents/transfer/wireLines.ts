@@ -10,6 +10,7 @@ import { fixed } from '@/foundation/helper/numbers';
 import type { Draft } from '@/storage/schema/tables';
 import { grossAmount } from '../lines/lineAmount';
 import { partsOf } from '../lines/lineParts';
+import { LOST_INVOICE } from '../lines/lineRecords';
 import type { OrderItemObj } from '../records';
 
 /**
@@ -61,7 +62,7 @@ const lineRecord = (order_id: string, line: OrderItemObj, sequence_no: number) =
   serial_no: line.serial_no,
   unit_length: line.unit_length,
   is_return: line.is_return ?? false,
-  return_item: line.return_item ?? '',
+  return_item: line.return_item === LOST_INVOICE ? '' : (line.return_item ?? ''),
 });
 
 const childRecord = (

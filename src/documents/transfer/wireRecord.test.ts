@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { describe, expect, it } from 'vitest';
 import type { Field } from '@/storage/engine/fields';
 import { type Row, tables } from '@/storage/schema/tables';
+import { LOST_INVOICE } from '../lines/lineRecords';
 import { newDocument } from '../newDocument';
 import type { OrderItemObj } from '../records';
 import { HEADER, openTestCompany, product, soldLine } from '../testCompany';
@@ -93,6 +94,7 @@ it.each<[string, Partial<OrderItemObj>, object]>([
     { unit_length: '{"formatted":"5\' 6\\"","converted":"11.00"}', quantity: 2 },
   ],
   ['sends a return', { is_return: true, return_item: '{"invoice_code":"I1"}' }, { is_return: true }],
+  ['sends a return without its former invoice', { return_item: LOST_INVOICE }, { return_item: '' }],
   ['sends an exchange on behalf', { is_exchange: true, is_dob: true }, { is_exchange: 1, is_dob: 1 }],
   ['decodes HTML entities', { product_name: 'Salt &amp; &#39;Co&#39;' }, { product_name: "Salt & 'Co'" }],
 ])('%s', (_case, change, expected) => {

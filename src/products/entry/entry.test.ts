@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vitest';
 import { storePref } from '@/api/preferences';
+import { LOST_INVOICE } from '@/documents/lines/lineRecords';
 import { newDocument } from '@/documents/newDocument';
 import { newPriceHistoryObjToOld } from '@/documents/prices/priceHistoryRows';
 import { savedDocument } from '@/documents/savedDocument';
@@ -38,6 +39,7 @@ import {
   startedReturn,
   stoppedReturn,
   toggledDeliveryOnBehalf,
+  withoutInvoice,
 } from './markSteps';
 import { openLine } from './openLine';
 import { linesAtOtherPrices } from './otherPrices';
@@ -478,6 +480,16 @@ describe('returned goods', () => {
     const [sold] = invoice.invoice_details;
     const untidy = outstandingInvoice({ ...invoice, invoice_details: [{ ...sold, item_price }] });
     expect(enter([startedReturn, pickedInvoice(untidy)]).figures.total).toBe(5);
+  });
+
+  it('still lack the invoice of a former customer if none is found for the present one', async () => {
+    await save(back('1'));
+    const [line] = lines();
+    newDocument(db, SALES).put({ return_item: LOST_INVOICE }, line?.cart_id);
+    expect(await save([startedReturn, withoutInvoice], line?.cart_id)).toBe(true);
+    expect(lines()).toMatchObject([{ is_return: true, return_item: LOST_INVOICE }]);
+    expect(await save([startedReturn, pickedInvoice(byCarton)], line?.cart_id)).toBe(true);
+    expect(lines()).toMatchObject([{ return_item: JSON.stringify(byCarton) }]);
   });
 
   it("can't exceed the sold quantity, across all lines and in each unit", async () => {

@@ -1,4 +1,5 @@
 import { lengthOf } from '@/documents/lines/lineAmount';
+import { LOST_INVOICE } from '@/documents/lines/lineRecords';
 import { readRemark, storedRemark } from '@/documents/lines/remark';
 import type { CartListObj, LineFields } from '@/documents/records';
 import { FOC, TAG_FOC } from '@/foundation/constants/values';
@@ -32,6 +33,13 @@ const getFocItem = (entry: PricedEntry, { product }: LineContext): Child => ({
   child_mix_discount: '',
 });
 
+/** Keeps in mind that the line has lost its invoice, for the next change of the customer. */
+const invoiceText = ({ return_item, is_return }: PricedEntry, { document, lineId }: LineContext): string => {
+  const before = lineId === undefined ? undefined : document.line(lineId)?.return_item;
+  const isStillLost = before === LOST_INVOICE && is_return && !return_item.invoice_code;
+  return isStillLost ? LOST_INVOICE : JSON.stringify(return_item);
+};
+
 const lineOf = (entry: PricedEntry, context: LineContext): LineFields => {
   const { product_code, product_name, product_remark, product_desc } = context.product;
   const hasFoc = entry.focItemQuantity > 0;
@@ -47,7 +55,7 @@ const lineOf = (entry: PricedEntry, context: LineContext): LineFields => {
     project_no: JSON.stringify(entry.project_no),
     batch_no: JSON.stringify(entry.batch_no),
     serial_no: JSON.stringify(entry.serial_no),
-    return_item: JSON.stringify(entry.return_item),
+    return_item: invoiceText(entry, context),
     is_dob: entry.is_dob,
     is_exchange: entry.is_exchange,
     is_return: entry.is_return,
