@@ -129,5 +129,6 @@ it('keeps the schedule of a visit only for its own branch', () => {
   expect(keptSchedule({ schedule, branch })).toBe(JSON.stringify(schedule));
   expect(keptSchedule({ schedule, branch: { ...branch, branch_code: 'B4' } })).toBeUndefined();
   expect(keptSchedule({ schedule })).toBe(JSON.stringify(schedule));
-  expect(keptSchedule({})).toBeUndefined();
+  expect(keptSchedule({})).toBe(JSON.stringify(schedule));
+  expect(keptSchedule({ branch })).toBeUndefined();
 });

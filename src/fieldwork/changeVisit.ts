@@ -1,6 +1,7 @@
 import { releaseDocuments } from '@/documents/visitDocuments';
 import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
+import { parseJson } from '@/foundation/helper/parseJson';
 import { tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { generalRestriction } from '@/foundation/state/documentRules';
@@ -16,7 +17,7 @@ import { documentsLeftBehind } from './documentsLeftBehind';
 import { type JobId, noteReset, noteStarted, sendReports } from './jobReports';
 import { STOCK_TAKE } from './roleRules';
 import { type Place, readVisit, type Visit, writeStart } from './visit';
-import { appointmentWith, type VisitChoice, writeChoice } from './visitChoice';
+import { purposesWith, type VisitChoice, writeChoice } from './visitChoice';
 import { NEW_VISIT } from './visitKeys';
 import { visitText } from './visitTexts';
 
@@ -100,16 +101,22 @@ export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activ
       dropDraft(db, owner);
       correctCounts(db, owner, before, choice);
     }
-    const planned = choice.job ? undefined : appointmentWith(db, owner, choice.customer.cust_code);
-    writeChoice(db, owner, ADD_CHECK_IN, { ...choice, appointment: choice.appointment ?? planned });
+    const { cust_code, branch_id } = choice.customer;
+    const planned = choice.job ? {} : purposesWith(db, owner, cust_code);
+    // A branch selected by hand may not be that of the job.
+    const job = choice.job ?? (branch_id ? undefined : planned.job);
+    const appointment = choice.appointment ?? planned.appointment;
+    writeChoice(db, owner, ADD_CHECK_IN, { customer: choice.customer, job, appointment }, true);
   });
   if (stayed) void tell(stayed, 'warning');
 };
 
 /** Checks in at the selected customer. */
 export const startVisit = (db: CompanyStore, place: Place, owner = activeSalesperson()): void =>
-  change(db, owner, ({ appointment }) => {
-    if (!isToday(new Date(String(appointment?.appmnt_date)))) removeKeys(db, owner, [KEY_CHECKIN_APPMNT]);
+  change(db, owner, () => {
+    // It may be with another customer, to whom the visit is corrected later.
+    const { appmnt_date } = Object(parseJson(prefText(db, owner, KEY_CHECKIN_APPMNT)));
+    if (!isToday(new Date(String(appmnt_date)))) removeKeys(db, owner, [KEY_CHECKIN_APPMNT]);
     writeStart(db, owner, place, new Date());
   });
 

@@ -364,6 +364,31 @@ it("an ordinary visit doesn't use an appointment of another day", () => {
   }
 });
 
+it.each([
+  ['before IN', { days: 0, isIn: false, appointment: 'AP1' }],
+  ['after IN at the wrong customer', { days: 0, isIn: true, appointment: 'AP1' }],
+  ['after IN, without an appointment of another day', { days: 3, isIn: true, appointment: undefined }],
+])(
+  'a visit has its purposes again if its customer is corrected back: %s',
+  (_when, { days, isIn, ...kept }) => {
+    const purposes = () => {
+      const { job, appointment } = readVisit(db);
+      return { job: job?.id, appointment: appointment?.id };
+    };
+    const appmnt_date = new Date(Date.now() - days * 86_400_000).toISOString();
+    chooseVisit(db, { customer: AH_SENG, job: { id: 3001 }, appointment: { id: 'AP1', appmnt_date } });
+    chooseVisit(db, { customer: PAK_MAT });
+    if (isIn) startVisit(db, HERE);
+    expect(purposes()).toEqual({});
+    for (const _tap of ['back', 'again']) {
+      chooseVisit(db, { customer: AH_SENG });
+      expect(purposes()).toEqual({ job: 3001, ...kept });
+    }
+    chooseVisit(db, { customer: { ...AH_SENG, branch_id: '9', branch_code: 'B9' } });
+    expect(purposes()).toEqual(kept);
+  },
+);
+
 it('a visit starts at the current position, not at an outdated one', async () => {
   const was = (minutes: number) =>
     db.upsert('userlocation', {

@@ -28,36 +28,53 @@ const purposeIn = (db: CompanyStore, text: string | undefined, cust_code: string
   return isOwn ? { ...purpose, cust_code } : undefined;
 };
 
-/** The appointment with a customer, even if its visit was discarded. */
-export const appointmentWith = (db: CompanyStore, owner: number, cust_code: string): Purpose | undefined =>
-  purposeIn(db, prefText(db, owner, CHOICE[ADD_CHECK_IN].appointment), cust_code);
-
-export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): VisitChoice => {
+/** What a visit to the customer is for, even if another customer is selected or its visit was discarded. */
+export const purposesWith = (
+  db: CompanyStore,
+  owner: number,
+  cust_code: string,
+  mode: VisitMode = ADD_CHECK_IN,
+): Omit<VisitChoice, 'customer'> => {
   const keys = CHOICE[mode];
-  const customer = customerUnder(db, owner, keys.customer);
   const values = prefTexts(db, owner, [keys.job, keys.appointment]);
   return {
-    customer,
-    job: purposeIn(db, values[keys.job], customer.cust_code),
-    appointment: purposeIn(db, values[keys.appointment], customer.cust_code),
+    job: purposeIn(db, values[keys.job], cust_code),
+    appointment: purposeIn(db, values[keys.appointment], cust_code),
   };
 };
 
-/** Replaces the whole previous choice. */
-export const writeChoice = (db: CompanyStore, owner: number, mode: VisitMode, choice: VisitChoice): void => {
-  const { customer, job, appointment } = choice;
+export const readChoice = (db: CompanyStore, owner: number, mode: VisitMode): VisitChoice => {
+  const customer = customerUnder(db, owner, CHOICE[mode].customer);
+  return { customer, ...purposesWith(db, owner, customer.cust_code, mode) };
+};
+
+/**
+ * Replaces the whole previous choice. With `keepsOthers`, purposes of other customers stay stored, in case the
+ * customer is corrected back.
+ */
+export const writeChoice = (
+  db: CompanyStore,
+  owner: number,
+  mode: VisitMode,
+  { customer, job, appointment }: VisitChoice,
+  keepsOthers = false,
+): void => {
   const keys = CHOICE[mode];
   const purposes: [string, Purpose | undefined][] = [
     [keys.job, job],
     [keys.appointment, appointment],
   ];
   const given = purposes.filter(([, purpose]) => purpose);
+  const isReplaced = ([key, purpose]: (typeof purposes)[number]): boolean =>
+    !keepsOthers ||
+    purpose !== undefined ||
+    purposeIn(db, prefText(db, owner, key), customer.cust_code) !== undefined;
   db.write(() => {
     keepCustomerUnder(db, owner, keys.customer, customer);
     removeKeys(
       db,
       owner,
-      purposes.map(([key]) => key),
+      purposes.filter(isReplaced).map(([key]) => key),
     );
     storeRows(
       db,
