@@ -443,6 +443,22 @@ it("keeps the last documents of a colleague's customers", async () => {
   expect(db.from('cust_doc_template').where({ doc_id: 'OLD' }).count()).toBe(0);
 });
 
+it.each([
+  [null, []],
+  ['No records', []],
+  [{ key: 0, message: 'No record found' }, []],
+  [{ key: 0, message: 'Deadlock found' }, ['Last Document']],
+  ['Deadlock found', ['Last Document']],
+])('keeps the last documents if the server only returns %j', async (reply, failed) => {
+  await workFor('serimaju', '2');
+  const sold = { quantity: 1, unit_uom: 'PKT', sub_total: 2 };
+  db.upsert('cust_doc_template', { doc_id: 'IV-1', doc_item_id: 1, cust_code: '300-A001', ...sold });
+  await office.misbehave({ match: 'getCustDocTmpl', do: 'answer', times: 2, reply });
+  const first = await DownloadManager.handleDownload({ ...NOTHING_MORE, downloadDocTemplate: true });
+  expect([first.failed, await DownloadManager.namesOfMissing()]).toEqual([failed, failed]);
+  expect(db.get('cust_doc_template', 1)).toBeDefined();
+});
+
 it('adds all customers for a leader of everybody, even if the logins arrive late', async () => {
   await workFor('serimaju', '1');
   db.from('login_table').delete();

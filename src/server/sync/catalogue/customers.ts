@@ -33,6 +33,7 @@ import {
   storeOutstandingOrders,
 } from '../../writers/salesRecords';
 import { type DownloadRequest, dataSet } from '../dataSet';
+import { isNone, NONE as NO_RECORDS } from '../noRecords';
 import { by, byAction, byLargeReply, listIn, resultList } from './parts';
 import { relate } from './relate';
 
@@ -158,7 +159,12 @@ export const documentTemplates = dataSet({
     );
     return answer.ok ? { ...answer, reply: { lines: answer.reply, asked } } : answer;
   },
-  rowsIn: (reply) => (isList(reply.lines) ? [reply] : undefined),
+  rowsIn: (reply) => {
+    const { lines } = reply;
+    if (isList(lines)) return [reply];
+    // A reply of `null` arrives here as "".
+    return lines === '' || isNone(lines) || isNone(Object(lines).message) ? NO_RECORDS : undefined;
+  },
   store: ({ db }, [reply]) =>
     storeDocumentTemplates(db, recordsOf(reply?.lines), reply?.asked as readonly string[]),
 });
