@@ -15,7 +15,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { tapInDialog } from '@/platform/testDialogs';
 import { earlierSale, outstandingInvoice } from '@/server/rest/replies';
 import { openEmptyCompany } from '@/storage/files/testCompanyFile';
-import type { CompanyStore, Draft } from '@/storage/schema/tables';
+import { type CompanyStore, type Draft, tables } from '@/storage/schema/tables';
 import { listPrices } from '../pricing/priceList';
 import { addedText } from './addedText';
 import {
@@ -393,6 +393,30 @@ describe('an existing line', () => {
         ...{ cart_id, quantity, unit_price, unit_uom, discount_1, sub_total, random_id },
       })),
     );
+  });
+
+  it('keeps every text when it is saved unchanged', async () => {
+    flags.app_mix_discount = '1';
+    const product = {
+      product_code: 'TEA',
+      product_name: 'Tea',
+      product_remark: 'Green',
+      product_desc: 'Bags',
+    };
+    db.upsert('product_table', product);
+    const columns = Object.entries(tables.order_cart_table.fields).filter(([, { kind }]) => kind === 'text');
+    const line = {
+      // Valid as a plain text and as a JSON record.
+      ...Object.fromEntries(columns.map(([name]) => [name, `{"CODE":"${name.toUpperCase()}"}`])),
+      ...{ ...product, cust_code: 'C1', doc_type: SALES, parent: '', unit_uom: 'CTN' },
+      ...{ discount_method: 'PercentDiscountType', discount_1: 0, discount_2: 0, discount_3: 0 },
+      ...{ mix_discount: '5%', quantity: 2, unit_price: 48 },
+    };
+    newDocument(db, SALES).put(line);
+    const before = lines();
+    expect(before).toMatchObject([line]);
+    expect(await save([], before[0]?.cart_id)).toBe(true);
+    expect(lines()).toEqual(before);
   });
 
   it('of a saved document gets the special price for its unit, if the salesperson has chosen that', () => {
