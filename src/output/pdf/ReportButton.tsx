@@ -10,6 +10,7 @@ import { useTexts } from '@/widgets/useTexts';
 import { officeText } from '../officeText';
 import { isPdfWanted } from './isPdfWanted';
 import { openPdf } from './openPdf';
+import { pdfText } from './pdfTexts';
 
 interface ReportButtonProps {
   disabled?: boolean;
@@ -30,7 +31,7 @@ export const ReportButton = ({ disabled = false, ask, fileName }: ReportButtonPr
     if (report === null) return offerToRetry(errorTexts().noAnswer, open);
     if (!report || report === NO) return notify(texts.no_record, { tone: 'info' });
     const html = officeText(report);
-    return html ? openPdf({ html, fileName }) : tell('Unformatted PDF content', 'danger');
+    return html ? openPdf({ html, fileName }) : tell(pdfText('unformatted'), 'danger');
   };
   const press = async () => {
     if (!(await isPdfWanted())) return;

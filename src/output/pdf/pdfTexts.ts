@@ -4,6 +4,7 @@ import { inCurrentLanguage } from '@/foundation/texts/inCurrentLanguage';
 const own = {
   en: {
     not_made: 'The PDF could not be made. Please try again.',
+    unformatted: 'Unformatted PDF content',
     print: 'Print',
     sign: 'SIGN',
     upload: 'UPLOAD',
@@ -18,6 +19,7 @@ const own = {
   },
   zh: {
     not_made: '无法生成 PDF，请再试一次。',
+    unformatted: 'PDF 内容的格式不正确',
     print: '打印',
     sign: '签名',
     upload: '上传',

@@ -177,7 +177,7 @@ describe('warehouses', () => {
 it('notices are cleared at logout and when the user changes', async () => {
   for (const leave of [endSession, () => workAs(8)]) {
     await workAs(7);
-    notify('SO-1 · Ah Seng was not accepted', { tone: 'bad' });
+    notify('SO-1', { tone: 'bad' });
     await leave();
     expect(currentNotices()).toEqual([]);
   }
