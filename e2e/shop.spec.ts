@@ -7,6 +7,8 @@ const PHOTO = 'docs/cart.webp';
 
 /** The id of its price. */
 const COFFEE_PACKET = 20_001;
+/** The id of the offer for twelve. */
+const COFFEE_OFFER = 70_002;
 
 const cart = (page: Page) => page.getByRole('tab', { name: /Cart/ });
 
@@ -36,6 +38,10 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await enterShop(page, office, 'market', '300-L001');
   await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
   await expect(page.getByText('RM11.61/PKT x 12 = RM139.32')).toBeVisible();
+  await office.change('specialPrices', COFFEE_OFFER, { product_price: 11.7 });
+  await press(page, 'Order');
+  await answer(page, 'OKAY');
+  await expect(page.getByText('RM11.70/PKT x 12 = RM140.40')).toBeVisible();
 
   // The date is missing, so the calendar opens.
   await press(page, 'Order');
@@ -71,11 +77,11 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await expect(page.getByText('No Items')).toBeVisible();
 
   const orders = await office.received('transfer_order');
-  const placed = { order_status: '1', grand_total: 139.32, branch_code: '300-L001-04', shippingfee: 12 };
+  const placed = { order_status: '1', grand_total: 140.4, branch_code: '300-L001-04', shippingfee: 12 };
   expect(orders).toMatchObject([{ object: placed }]);
   await expect
     .poll(() => office.received('transfer_payment'))
-    .toMatchObject([{ id: orders[0].id, object: { status: 1, payment_amount: 139.32 } }]);
+    .toMatchObject([{ id: orders[0].id, object: { status: 1, payment_amount: 140.4 } }]);
 
   await page.getByRole('tab', { name: 'Settings' }).click();
   await press(page, 'Logout');

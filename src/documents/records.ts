@@ -36,7 +36,11 @@ export type LineFields = Omit<
   'cart_id' | 'order_item_id' | 'random_id' | 'random' | 'cust_code' | 'salesperson_id' | 'status' | 'log'
 >;
 
-type ShownFields = Omit<Row<'order_cart_table'>, 'cust_code' | 'salesperson_id' | 'doc_type' | 'random_id'>;
+type CartRow = Row<'order_cart_table'>;
+type ShownFields = Omit<
+  CartRow,
+  'cust_code' | 'salesperson_id' | 'doc_type' | 'random_id' | 'offer_quantity'
+>;
 
 /** A line of a new or saved document, as the cart displays it. */
 export interface CartListObj extends ShownFields {
@@ -48,6 +52,8 @@ export interface CartListObj extends ShownFields {
   readonly log: readonly Row<'order_item_log'>[];
   /** The product's tax rate, if the company shows tax. */
   readonly sst_amount?: number;
+  /** Only on lines of the cart. */
+  readonly offer_quantity?: CartRow['offer_quantity'];
 }
 
 type Document = Row<'order_table'>;

@@ -45,7 +45,7 @@ beforeEach(async () => {
     branch('B3', 7),
     branch('B4', 7),
   ]);
-  db.upsert('product_table', { ...product('TEA'), product_current_quantity: 50 });
+  db.upsert('product_table', { ...product('TEA'), product_status: 1, product_current_quantity: 50 });
   db.upsert('product_uom_price_table', [unit(1, 'PCS', 1), unit(2, 'CTN', 24)]);
 });
 
@@ -58,6 +58,13 @@ const tea = (quantity: number, unit_uom = 'PCS', unit_price = 5, salesperson_rem
   unit_uom,
   unit_price,
   salesperson_remark,
+});
+
+const offer = (product_price_id: number, quantity: number, product_price: number) => ({
+  ...{ product_price_id, quantity, product_price, product_code: 'TEA', product_uom: 'PCS' },
+  ...{ disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '', active_status: 1 },
+  date_from: new Date(2019, 0, 1),
+  date_to: new Date(2099, 0, 1),
 });
 
 const shown = () =>
@@ -179,22 +186,11 @@ it('limits lines to the available stock in smallest units', async () => {
 
 it('renews only prices that no longer hold, and removes what is no longer sold', () => {
   flags.app_special_price = '1';
-  const none = { disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '' };
-  const offer = {
-    ...none,
-    product_code: 'TEA',
-    product_uom: 'PCS',
-    active_status: 1,
-    date_from: new Date(2019, 0, 1),
-  };
   db.upsert('product_special_price', [
-    { ...offer, product_price_id: 1, quantity: 12, product_price: 4, date_to: new Date(2099, 0, 1) },
-    { ...offer, product_price_id: 2, quantity: 6, product_price: 4.5, date_to: new Date(2020, 0, 1) },
+    offer(1, 12, 4),
+    { ...offer(2, 6, 4.5), date_to: new Date(2020, 0, 1) },
   ]);
-  db.upsert('product_table', [
-    { ...product('TEA'), product_status: 1 },
-    { ...product('OLD'), product_status: 0 },
-  ]);
+  db.upsert('product_table', { ...product('OLD'), product_status: 0 });
   const order = customerOrder(db);
   order.put(tea(12, 'PCS', 4));
   order.put(tea(6, 'PCS', 4.5));
@@ -222,6 +218,24 @@ it('knows since when the prices in the cart are stored', () => {
   const checked = new Date(2026, 0, 9);
   notePresentPrices(db, checked);
   expect(pricesStoredAt(db)).toEqual(checked);
+});
+
+it.each([
+  ['the new price of its offer', 12, 4.2, 1, 4],
+  ['the new price of an offer that was taken twice', 12, 4.2, 2, 4],
+  ['the price of its own offer, although another one has its former price', 12, 4.2, 1, 4.1],
+  ['the list price if its offer has ended', 24, 5, 1, 3.9],
+  ['the list price if it was typed', 0, 5, 1, 4.1],
+])('renews a line to %s', (_, offer_quantity, price, times, before) => {
+  flags.app_special_price = '1';
+  const order = customerOrder(db);
+  for (let time = 0; time < times; time += 1) order.put({ ...tea(12, 'PCS', before), offer_quantity });
+  const [line] = order.lines();
+  db.upsert('product_special_price', [offer(1, 12, 4.2), offer(2, 48, 4.1)]);
+  // The page of the line no longer finds its offer.
+  order.put({ ...tea(12 * times, 'PCS', before, 'cold'), offer_quantity: 0 }, line?.cart_id);
+  renewPrices(db);
+  expect(order.lines()).toMatchObject([{ quantity: 12 * times, unit_price: price }]);
 });
 
 it('is visible only to the login that created it', () => {

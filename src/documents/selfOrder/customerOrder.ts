@@ -3,6 +3,7 @@ import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { keptNumber } from '../draft';
 import { newDocument } from '../newDocument';
@@ -17,7 +18,14 @@ import { forgetOrder } from './forgetOrder';
 
 export type OrderedGoods = Pick<
   CartListObj,
-  'product_code' | 'product_name' | 'product_desc' | 'product_remark' | 'quantity' | 'unit_price' | 'unit_uom'
+  | 'product_code'
+  | 'product_name'
+  | 'product_desc'
+  | 'product_remark'
+  | 'quantity'
+  | 'unit_price'
+  | 'unit_uom'
+  | 'offer_quantity'
 > & {
   /** The customer's note. */
   readonly salesperson_remark: string;
@@ -41,7 +49,11 @@ export const customerOrder = (db: CompanyStore) => {
   const knownNumber = (): string | undefined => keptNumber(db, SALES, owner);
 
   /** Writes a new or changed line. If it matches another line, the two are merged. */
-  const put = (goods: OrderedGoods, lineId?: number): boolean => {
+  const put = ({ offer_quantity, ...goods }: OrderedGoods, lineId?: number): boolean => {
+    const before = lineId === undefined ? undefined : document.line(lineId);
+    // Its offer may have another price by now, so that the form doesn't know it.
+    const hasSamePrice =
+      before?.unit_price === goods.unit_price && isSameUnit(before.unit_uom, goods.unit_uom);
     const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods));
     const quantity = goods.quantity + (same?.quantity ?? 0);
     const sub_total = orderedAmount(quantity, goods.unit_price);
@@ -52,7 +64,8 @@ export const customerOrder = (db: CompanyStore) => {
         hasFoc: false,
         parent: EMPTY,
       };
-      return document.put({ ...plain, ...goods, unit_uom: goods.unit_uom ?? EMPTY, sub_total }, lineId);
+      const entered = { ...plain, ...goods, ...(!hasSamePrice && { offer_quantity }) };
+      return document.put({ ...entered, unit_uom: goods.unit_uom ?? EMPTY, sub_total }, lineId);
     }
     return tryWrite(db, () => {
       if (!document.put({ quantity, sub_total }, same.cart_id))

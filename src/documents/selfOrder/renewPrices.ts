@@ -1,31 +1,40 @@
 import { SALES } from '@/foundation/constants/values';
 import { sameAsAny } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
-import { selfOrderInfo } from '@/storage/readers/productPages';
+import { type SelfOrderInfo, selfOrderInfo } from '@/storage/readers/productPages';
 import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { newDocument } from '../newDocument';
 import type { CartListObj } from '../records';
 import { orderedAmount } from './customerOrder';
 
-type Line = Pick<CartListObj, 'product_code' | 'unit_uom' | 'unit_price'>;
+type Line = Pick<CartListObj, 'product_code' | 'unit_uom' | 'unit_price' | 'offer_quantity'>;
 
 /**
- * The unit's present price, or the line's own if that is an offer in force. `undefined` if the product or its
- * unit is no longer sold. Products that aren't stored keep their price.
+ * The present price of the offer by which the line's goods were taken; `undefined` if there is none. The offer is
+ * known by its quantity, or else by its price.
+ */
+const offeredPrice = (offers: SelfOrderInfo['specialPrice'], line: Line): number | null | undefined => {
+  if (line.offer_quantity === 0) return undefined;
+  const inUnit = offers.filter(({ product_uom }) => isSameUnit(product_uom, line.unit_uom));
+  const own = inUnit.filter(({ quantity }) => quantity === line.offer_quantity);
+  const isUnchanged = (own.length > 0 ? own : inUnit).some(
+    (offer) => offer.product_price === line.unit_price,
+  );
+  return isUnchanged ? line.unit_price : own[0]?.product_price;
+};
+
+/**
+ * The present price of the unit, or of the line's offer. `undefined` if the product or its unit is no longer
+ * sold. Products that aren't stored keep their price.
  */
 const presentPrice = (db: CompanyStore, line: Line): number | undefined => {
   const product = db.get('product_table', line.product_code ?? '');
   if (!product) return line.unit_price;
   if (product.product_status !== 1) return undefined;
   const { prices, specialPrice } = selfOrderInfo(db, product);
-  const isOffered = specialPrice.some(
-    ({ product_uom, product_price }) =>
-      isSameUnit(product_uom, line.unit_uom) && product_price === line.unit_price,
-  );
-  if (isOffered) return line.unit_price;
   const unit = unitNamed(prices, line.unit_uom);
-  return unit && (unit.product_std_price ?? 0);
+  return offeredPrice(specialPrice, line) ?? (unit && (unit.product_std_price ?? 0));
 };
 
 /** The prices of the products in the customer's cart. */

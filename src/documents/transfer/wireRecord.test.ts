@@ -171,7 +171,7 @@ it.each<[columns: string, unsent: readonly string[], but: readonly string[]]>([
   [
     'a line in the cart',
     Object.keys(tables.order_cart_table.fields).filter((name) => !(name in tables.order_item_table.fields)),
-    ['cart_id', 'cust_code', 'random_id', 'salesperson_id', 'doc_type'],
+    ['cart_id', 'cust_code', 'random_id', 'salesperson_id', 'doc_type', 'offer_quantity'],
   ],
 ])('every column of %s reaches the server but for those listed here', (_name, missing, but) => {
   expect(missing).toEqual(but);

@@ -48,7 +48,9 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
   const save = async (): Promise<void> => {
     const { unit: unit_uom, price: unit_price, quantity, note: salesperson_remark } = entry;
     const texts = { product_code, product_name, product_desc, product_remark, salesperson_remark };
-    const isSaved = customerOrder(companyDB()).put({ ...texts, unit_uom, unit_price, quantity }, lineId);
+    const offer_quantity = entry.offer ? entry.offer.quantity : 0;
+    const goods = { ...texts, unit_uom, unit_price, quantity, offer_quantity };
+    const isSaved = customerOrder(companyDB()).put(goods, lineId);
     if (isSaved) onDone();
     else await tell(productText('not_added'));
   };

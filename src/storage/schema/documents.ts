@@ -38,6 +38,8 @@ export const order_cart_table = table(
     mix_discount: text.maybe,
     attributes: links('cart_item_attributes'),
     unit_length: text.maybe,
+    /** Quantity of the offer by which a customer took the goods; 0 if they were typed. */
+    offer_quantity: real.maybe,
   },
   { index: [['doc_type', 'salesperson_id']] },
 );
