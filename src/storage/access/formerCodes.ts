@@ -79,7 +79,11 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
    * Call this before rows are stored, and the result afterwards, with their codes. Records that had the same id
    * before are different ones, unless all were sent anew and some are missing. Returns the codes of such records.
    */
-  const follow = (db: CompanyStore, ids?: readonly number[], before = shared(db, ids).flat()) => {
+  const follow = (
+    db: CompanyStore,
+    ids?: readonly number[],
+    before: readonly string[] = shared(db, ids).flat(),
+  ) => {
     const apart = new Set(before);
     return (written: ReadonlySet<unknown>, areAll = false): readonly string[] => {
       if (written.size === 0) return before;
@@ -95,34 +99,20 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
     };
   };
 
-  /** Notes which codes belong to different records, so that the next download can tell what has changed since. */
-  const note = (db: CompanyStore, apart: readonly string[]): void => {
-    try {
-      db.upsert('codes_apart', { table, noted_at: new Date(), codes: [...apart] });
-    } catch (error) {
-      // On a full device nothing is downloaded either.
-      report(error, 'noting codes');
-    }
-  };
-
   return {
     table,
     follow,
-    /** Like `follow`, for a download. If it is interrupted, the next one applies its changes. */
-    followDownload: (db: CompanyStore) => {
+    /**
+     * Applies the changes of a download that was interrupted, as by closing the app. Returns the codes of different
+     * records with the same id.
+     */
+    catchUp: (db: CompanyStore): readonly string[] => {
       const last = db.get('codes_apart', table);
-      let before = shared(db).flat();
-      if (last && hasOthers(before, last.codes)) {
-        const since = gte('updated_at' as FieldOf<T>, last.noted_at);
-        const written = db.from(table).where(since).pick(code);
-        before = [...follow(db, undefined, last.codes)(new Set(written.map((row) => row[code])))];
-      }
-      note(db, before);
-      const end = follow(db, undefined, before);
-      return (written: ReadonlySet<unknown>, areAll?: boolean): void => {
-        const apart = end(written, areAll);
-        if (hasOthers(apart, before)) note(db, apart);
-      };
+      const now = shared(db).flat();
+      if (!last || !hasOthers(now, last.codes)) return now;
+      const since = gte('updated_at' as FieldOf<T>, last.noted_at);
+      const written = db.from(table).where(since).pick(code);
+      return follow(db, undefined, last.codes)(new Set(written.map((row) => row[code])));
     },
     /** The code that the back office uses now. */
     present: (db: CompanyStore, given: string): string => {
@@ -190,24 +180,50 @@ export const presentProductCode = products.present;
 export const followProductCodes = products.follow;
 export const firstProductCode = products.first;
 
+interface Apart {
+  readonly table: string;
+  readonly codes: readonly string[];
+}
+
+/** The next download can then tell what has changed since. */
+const noteApart = (db: CompanyStore, apart: readonly Apart[]): void => {
+  const noted_at = new Date();
+  try {
+    db.upsert(
+      'codes_apart',
+      apart.map(({ table, codes }) => ({ table, noted_at, codes: [...codes] })),
+    );
+  } catch (error) {
+    // On a full device nothing is downloaded either.
+    report(error, 'noting codes');
+  }
+};
+
 /**
  * Returns a function that applies changed codes in all that was stored since. `sentAnew` are the tables of which
- * the back office sent all rows.
+ * the back office sent all rows. If it isn't called, the next download applies them.
  */
 export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>) => void) => {
-  const ends = [customers, products, branches].map(({ table, followDownload }) => {
+  const followed = [customers, products, branches].map(({ table, follow, catchUp }) => {
+    const codes = catchUp(db);
     const written = new Set<unknown>();
-    const end = followDownload(db);
+    const end = follow(db, undefined, codes);
     const stop = db.onChange(table, ({ inserted, modified }) => {
       for (const key of [...inserted, ...modified]) written.add(key);
     });
-    return (sentAnew?: ReadonlySet<string>) => {
+    const apply = (sentAnew?: ReadonlySet<string>): Apart => {
       stop();
-      end(written, sentAnew?.has(table));
+      return { table, codes: end(written, sentAnew?.has(table)) };
     };
+    return { table, codes, apply };
   });
+  noteApart(db, followed);
   return (sentAnew) => {
-    for (const end of ends) end(sentAnew);
+    const apart = followed.map(({ codes, apply }) => ({ ...apply(sentAnew), before: codes }));
+    noteApart(
+      db,
+      apart.filter(({ codes, before }) => hasOthers(codes, before)),
+    );
     endReplaced(db);
   };
 };
