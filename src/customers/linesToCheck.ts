@@ -20,8 +20,11 @@ export const tellLinesToCheck = (
     : tell(message, 'warning');
 };
 
-/** For a document that got another customer. Also tells the office whose its payments are now. */
+/** For a document that got another customer. Also tells the office what became of its payments. */
 export const tellCustomerChange = (db: CompanyStore, document: WorkingDocument, unfit: Unfit): void => {
-  for (const { kind, id } of unfit.moved) void sendAndTell(db, { kind, id, as: 'draft' });
+  const payments = [...unfit.moved, ...unfit.paid].filter(({ isHere }) => isHere);
+  for (const id of [...payments.map((payment) => payment.id), ...unfit.linked]) {
+    void sendAndTell(db, { kind: 'payment', id, as: 'draft' });
+  }
   void tellLinesToCheck(db, document, unfit);
 };
