@@ -1,6 +1,6 @@
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Companion, companionsOf, isTied } from './companions';
-import { releasePayments } from './companionTies';
+import { leaveToPayer, releasePayments, tieAgain } from './companionTies';
 import { fitToCustomer, type UnfitLines } from './lines/fitToCustomer';
 import { notePaidOnline } from './payments/paidOnline';
 import { savedDocument } from './savedDocument';
@@ -12,14 +12,17 @@ export interface Unfit extends UnfitLines {
   readonly paid: readonly Companion[];
   /** Payments that the former customer can still make by a link. They stay with that customer, too. */
   readonly linked: readonly string[];
-  /** Payments that go along. The office may have them for the former customer. */
+  /** Payments that go along, or come back to their payer. The office may have them otherwise. */
   readonly moved: readonly Companion[];
 }
+
+const paymentsHere = (companions: readonly Companion[]): readonly Companion[] =>
+  companions.filter(({ kind, isHere }) => kind === 'payment' && isHere);
 
 const releaseLinked = (db: CompanyStore, with_doc_id: string): readonly string[] => {
   const open = db.from('salesperson_payment').where({ with_doc_id, is_paid: false, has_link: true });
   const ids = open.pick('payment_id').map(({ payment_id }) => payment_id);
-  open.update({ with_doc_id: '' });
+  open.update({ with_doc_id: '', left_doc_id: with_doc_id });
   return ids;
 };
 
@@ -41,10 +44,10 @@ const changeCustomer = (
     if (former === customer.cust_code) return undefined;
     const number = document.number();
     const companions = companionsOf(db, number);
-    const payments = companions.filter(({ kind, isHere }) => kind === 'payment' && isHere);
     const linked = releaseLinked(db, number);
     releasePayments(db, number);
     db.from('salesperson_payment').where({ with_doc_id: number }).update({ cust_code: customer.cust_code });
+    tieAgain(db, { left_doc_id: number, cust_code: customer.cust_code });
     const made = companions.flatMap(
       ({ kind, id, isHere }) => (kind === 'document' && isHere && savedDocument(db, id)) || [],
     );
@@ -52,9 +55,12 @@ const changeCustomer = (
     return {
       invoice: unfit.flatMap(({ invoice }) => invoice),
       project: unfit.flatMap(({ project }) => project),
-      paid: payments.filter((payment) => !isTied(payment)),
+      paid: [
+        ...paymentsHere(companions).filter((payment) => !isTied(payment)),
+        ...leaveToPayer(db, number, former),
+      ],
       linked,
-      moved: payments.filter((payment) => isTied(payment) && !linked.includes(payment.id)),
+      moved: paymentsHere(companionsOf(db, number)),
     };
   });
 

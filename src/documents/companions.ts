@@ -1,9 +1,11 @@
-import { CREDIT, DELETED } from '@/foundation/constants/values';
+import { ADD_ORDER, CREDIT, DELETED } from '@/foundation/constants/values';
 import { fingerprint } from '@/foundation/helper/fingerprint';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
+import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { among, any, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
+import { chosenCustomer } from './chosenCustomer';
 import { enteredContent } from './documentContent';
 import { isOfOwnOrder } from './payments/documentPayment';
 import { amountToPay } from './totals';
@@ -38,6 +40,7 @@ const DOCUMENT = [
   'order_id',
   'random_id',
   'doc_type',
+  'cust_code',
   'ref_docs',
   'grand_total',
   'grand_total_tax',
@@ -78,10 +81,27 @@ const paymentsOf = (db: CompanyStore, documentIds: readonly string[]) => {
     .map((payment) => ({ ...payment, method: methods.get(payment.payment_id) ?? undefined }));
 };
 
-interface SentApart extends Companion {
+export interface SentApart extends Companion {
   /** Fingerprint of the document's goods and customer at that time. */
   readonly soldThen?: string;
+  /** The customer who paid online; "" if it goes along with the document. Earlier versions left it out. */
+  readonly payer?: string;
 }
+
+type Noted = Pick<Document, 'order_id' | 'cust_code' | 'sent_apart'>;
+
+/** New documents whose payment was sent before they were saved. */
+const notedDrafts = (db: CompanyStore, ids: readonly string[]): ReadonlyMap<string, Noted> =>
+  new Map(
+    db
+      .from('document_draft')
+      .where(among('order_id', ids), ne('sent_apart', null))
+      .all()
+      .map(({ order_id, doc_type, salesperson_id, sent_apart }) => {
+        const { cust_code } = chosenCustomer(db, doc_type, ADD_ORDER, salesperson_id);
+        return [order_id ?? '', { order_id: order_id ?? '', cust_code, sent_apart }];
+      }),
+  );
 
 /** Companions that were sent separately and are no longer stored on the device. */
 export const sentApart = ({ sent_apart }: Pick<Document, 'sent_apart'>): readonly SentApart[] => {
@@ -94,10 +114,12 @@ export const soldNow = (db: CompanyStore, documentId: string): string => {
   return fingerprint({ customer, lines });
 };
 
-const companionsSentApart = (db: CompanyStore, source: Document): readonly Companion[] => {
-  const noted = sentApart(source);
+const companionsSentApart = (db: CompanyStore, source: Noted): readonly Companion[] => {
+  const noted = sentApart(source).filter(
+    ({ payer }) => !payer || presentCustomerCode(db, payer) === source.cust_code,
+  );
   const now = noted.length > 0 ? soldNow(db, source.order_id) : '';
-  return noted.map(({ soldThen = now, ...companion }) => ({
+  return noted.map(({ soldThen = now, payer, ...companion }) => ({
     ...companion,
     isOutdated: companion.kind === 'document' && soldThen !== now,
   }));
@@ -109,6 +131,7 @@ export const companionsById = (
   documentIds: readonly string[],
 ): ReadonlyMap<string, readonly Companion[]> => {
   const sources = documentsById(db, documentIds);
+  const drafts = notedDrafts(db, documentIds);
   const others = documentsById(
     db,
     [...sources.values()].flatMap(({ ref_docs }) => ref_docs),
@@ -147,7 +170,8 @@ export const companionsById = (
       const state = isIndependent ? 'independent' : stateOf(entryOf.get(`payment:${id}`));
       return { kind: 'payment', id, role: 'pays', state, isHere: true, amount: payment_amount ?? 0, method };
     });
-    return [...made, ...credits, ...paid, ...(source ? companionsSentApart(db, source) : [])];
+    const noted = source ?? drafts.get(documentId);
+    return [...made, ...credits, ...paid, ...(noted ? companionsSentApart(db, noted) : [])];
   };
   return new Map(
     documentIds.map((id) => {

@@ -39,7 +39,7 @@ export const draftNumber = (db: CompanyStore, type: string, salesperson: number)
     const kept = keptNumber(db, type, salesperson);
     if (kept) return kept;
     const order_id = takeDocumentId(db, salesperson, type);
-    noteInDraft(db, type, salesperson, { order_id });
+    noteInDraft(db, type, salesperson, { order_id, sent_apart: null });
     return order_id;
   });
 

@@ -3,7 +3,7 @@ import { ADD_ORDER, BIND_TYPE_SO, EMPTY, TRANSFER_CART } from '@/foundation/cons
 import { randomId } from '@/foundation/helper/ids';
 import { bindPhotos, draftPhotos, uploadsOf } from '@/storage/access/uploadBindings';
 import { deleteCart } from '@/storage/delete/cart';
-import { among } from '@/storage/engine/conditions';
+import { among, any, eq, ne } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { cartLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -27,7 +27,12 @@ const SAME = ['unit_uom', 'unit_price', 'discount_1', 'discount_2', 'discount_3'
 const isSeen = (db: CompanyStore, number: string): boolean =>
   db.from('order_table').where({ order_id: number }).exists() ||
   db.from('outbox').where({ record_id: number }).exists() ||
-  db.from('salesperson_payment').where({ with_doc_id: number }).exists() ||
+  db
+    .from('salesperson_payment')
+    // Payments that earlier versions released name it only in their description.
+    .where(any(eq('with_doc_id', number), eq('left_doc_id', number), eq('payment_desc', number)))
+    .exists() ||
+  db.from('document_draft').where({ order_id: number }).where(ne('sent_apart', null)).exists() ||
   uploadsOf(db, number).exists();
 
 /** A document that is being entered. Its lines are in the salesperson's cart for this type. */
@@ -110,8 +115,9 @@ export const newDocument = (
         const saved = writeDocument(db, { ...made, type, branchId: branchId(), makeDeliveryOrder });
         if (!saved) return undefined;
         bindPhotos(db, salesperson_id, BIND_TYPE_SO, saved);
-        const visit = draftOf(db, type, salesperson_id)?.check_in_id;
+        const { check_in_id: visit, sent_apart } = draftOf(db, type, salesperson_id) ?? {};
         if (visit) bindCheckinAndOrder(db, saved, visit);
+        if (sent_apart) db.upsert('order_table', { order_id: saved, sent_apart });
         empty();
         return saved;
       }),

@@ -24,7 +24,7 @@ const saysStatus = (db: CompanyStore, payment: Stored, as: Item['as']): boolean 
 const wireRecord = (db: CompanyStore, { id, as }: Item) => {
   const stored = db.get('salesperson_payment', id);
   if (!stored) return undefined;
-  const { has_link, ...payment } = convertPaymentDetails(withoutOwnKeys(stored));
+  const { has_link, left_doc_id, ...payment } = convertPaymentDetails(withoutOwnKeys(stored));
   return {
     ...payment,
     cancel_status: as === 'cancelled' ? 1 : payment.cancel_status,

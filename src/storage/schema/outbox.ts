@@ -47,6 +47,8 @@ export const document_draft = table('draft_id', {
   header: text.maybe,
   /** The visit during which the document is entered. */
   check_in_id: text.maybe,
+  /** JSON list of the payments that were sent before the document was saved. */
+  sent_apart: text.maybe,
 });
 
 /** The back office can still change a draft, but not a final document. */

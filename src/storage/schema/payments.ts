@@ -20,6 +20,8 @@ export const salesperson_payment = table(
     payment_doc: links('payment_documents'),
     log: links('salesperson_payment_log'),
     with_doc_id: text.maybe,
+    /** The document that an online payment was made for, but which was deleted or got another customer. */
+    left_doc_id: text.maybe,
     is_paid: boolean.or(false),
     /** Whether the customer got a link to pay it. */
     has_link: boolean.or(false),
