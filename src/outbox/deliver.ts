@@ -1,5 +1,8 @@
+import { BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { isOffline } from '@/server/reachability';
+import { uploadsOf } from '@/storage/access/uploadBindings';
+import { among } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
@@ -15,13 +18,17 @@ import { isGivenUp, turnOf } from './underWay';
  * of them.
  */
 
-const photosOf = (db: CompanyStore, { id, as }: Item): Item[] =>
-  as === 'final'
-    ? db
-        .from('salesperson_upload_v2')
-        .where({ upload_bind_id: id })
+/** A payment can have the same number as its document, which keeps its own photos. */
+const uploadsWith = (db: CompanyStore, { kind, id }: Item) =>
+  kind === 'payment'
+    ? uploadsOf(db, id).where(among('upload_bind_type', [BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE]))
+    : uploadsOf(db, id);
+
+const photosOf = (db: CompanyStore, item: Item): Item[] =>
+  item.as === 'final'
+    ? uploadsWith(db, item)
         .pick('upload_filename')
-        .map(({ upload_filename }) => ({ kind: 'photo', id: upload_filename, as }))
+        .map(({ upload_filename }) => ({ kind: 'photo', id: upload_filename, as: item.as }))
     : [];
 
 /** In sending order. */
@@ -48,7 +55,7 @@ const areAsSent = (db: CompanyStore, items: readonly Item[]): boolean => {
 const removeSent = (db: CompanyStore, items: readonly Item[]): void => {
   for (const item of items) {
     KINDS[item.kind].remove(db, item.id);
-    db.from('salesperson_upload_v2').where({ upload_bind_id: item.id }).delete();
+    uploadsWith(db, item).delete();
     forgetRecord(db, item);
   }
 };

@@ -93,6 +93,18 @@ describe('the payment of a document', () => {
     expect([await isPaidOnline(companyDB(), payment), isNoted()]).toEqual([true, true]);
   });
 
+  it.each(['final', 'cancelled'] as const)(
+    'leaves the photos of a document with the same number if it is sent as %s',
+    async (as) => {
+      save('IV-1', 'sales');
+      const photo = { upload_filename: 'shop.jpg', upload_image: 'data:,', upload_type_name: 'Shop' };
+      const owner = { upload_salesperson_id: 2, upload_bind_id: 'IV-1', upload_bind_type: 'SO' };
+      companyDB().upsert('salesperson_upload_v2', { ...photo, ...owner, taken_date: new Date() });
+      expect(await send(companyDB(), 'payment', pay('IV-1', 'sales'), as)).toMatchObject({ isTaken: true });
+      expect(companyDB().get('salesperson_upload_v2', 'shop.jpg')).toBeDefined();
+    },
+  );
+
   it.each(NUMBERS)('stays when %s is cancelled after payment through a link', async (id) => {
     flags.app_payment_online = '1';
     save(id, 'sales');
