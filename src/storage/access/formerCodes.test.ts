@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import type { CompanyStore, Draft } from '../schema/tables';
 import { followCodes } from './formerCodes';
+import { storeOnlineProducts } from './rows/storeOnlineProducts';
 
 let db: CompanyStore;
 
@@ -85,6 +86,15 @@ describe('rows for a changed code', () => {
     expect(specialPrices()).toEqual([2.7]);
     const stocks = db.from('warehouse_stock').pick('product_code', 'available_st_qty', 'mine_qty');
     expect(stocks).toEqual([{ product_code: 'TEA-2', available_st_qty: 7, mine_qty: 3 }]);
+  });
+
+  it('replace the former ones if they come with an online search', () => {
+    const row = { product_code: 'TEA-2', product_uom: 'PKT', active_status: 1 };
+    const uom_price = [{ ...row, product_uom_price_id: 101, product_std_price: 3 }];
+    const price_tags = [{ ...row, product_price_id: 101, product_price: 2.7, cust_code: 'C1', quantity: 1 }];
+    const found = { product_id: 1, product_code: 'TEA-2', product_status: 1 };
+    storeOnlineProducts(db, [{ ...found, uom_price, price_tags }]);
+    expect([unitPrices(), specialPrices()]).toEqual([['CTN 20', 'PKT 3'], [2.7]]);
   });
 
   it("replace a customer's former prices", () => {

@@ -15,7 +15,7 @@ import { asNumber, asText } from './toRow';
 const PLACES = {
   product_uom_price_table: ['product_code', 'product_uom'],
   product_special_price: ['product_code', 'product_uom', 'quantity', 'cust_code', 'price_cat'],
-  warehouse_stock: ['product_code', 'wh_code', 'uom_name'],
+  warehouse_stock: ['product_code', 'wh_code'],
 } as const satisfies { readonly [T in TableName]?: readonly FieldOf<T>[] };
 
 type Replaceable = keyof typeof PLACES;
