@@ -254,9 +254,10 @@ type Received = Readonly<Record<string, unknown>>;
 
 /** Where records are stored until they are transferred. Of visits, only those in the list. */
 const TABLES = [
+  // First, because a visit sends or deletes its documents.
+  ['visit', 'check_in_table', 'check_in_id'],
   ['document', 'order_table', 'order_id'],
   ['payment', 'salesperson_payment', 'payment_id'],
-  ['visit', 'check_in_table', 'check_in_id'],
   ['stockTake', 'saved_stock_take', 'st_id'],
   ['stockTransfer', 'stock_transfer', 'st_id'],
   ['purchaseRequest', 'purchase_request_coll', 'doc_id'],

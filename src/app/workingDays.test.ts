@@ -93,6 +93,8 @@ const workDay = async (morning: Device, seed: number) => {
   const apart: string[] = [];
   /** Records deleted on the device that the back office refused to cancel. The user was told. */
   const keptThere = new Set<string>();
+  /** What belongs to them, and was therefore not cancelled either. */
+  const keptToo = new Set<string>();
   let person = pick(PEOPLE);
   let size = 0;
 
@@ -108,6 +110,15 @@ const workDay = async (morning: Device, seed: number) => {
           !app.isUnderWay(is.kind, id),
       ),
     );
+
+  const remove = async (app: App, db: CompanyStore, record: Entered): Promise<void> => {
+    const onVisit = db.get('check_in_table', record.id)?.documents ?? [];
+    for (const other of entered) {
+      const goesToo = other.by.company === person.company && onVisit.includes(other.id);
+      if (other === record || goesToo) other.parts = {};
+    }
+    await record.is.remove?.(app, db, record.id);
+  };
 
   const steps: Readonly<Record<string, (app: App, db: CompanyStore) => unknown>> = {
     enter: async (app, db) => {
@@ -149,13 +160,20 @@ const workDay = async (morning: Device, seed: number) => {
     },
     delete: async (app, db) => {
       const record = one(app, ({ remove }) => remove);
+      if (record) await remove(app, db, record);
+      return record?.id;
+    },
+    'delete what was delivered': async (app, db) => {
+      const record = one(app, ({ remove }) => remove);
       if (!record) return;
-      const onVisit = db.get('check_in_table', record.id)?.documents ?? [];
-      for (const other of entered) {
-        const goesToo = other.by.company === person.company && onVisit.includes(other.id);
-        if (other === record || goesToo) other.parts = {};
-      }
-      await record.is.remove?.(app, db, record.id);
+      const delivered = pick([record.id, ...(db.get('check_in_table', record.id)?.documents ?? [])]);
+      const lost = { match: '*', do: pick(['dropBefore', 'dropAfter'] as const), times: pick([0, 1, 9]) };
+      const refused = { match: delivered, do: 'refuse', key: 0, message: 'Already delivered' } as const;
+      await office.misbehave(lost, refused);
+      await remove(app, db, record);
+      await app.sendAllWaiting();
+      await office.misbehave(refused);
+      await app.sendAllWaiting();
       return record.id;
     },
     'begin a visit': (app, db) => void (person.customer || app.startVisitFor(db, VISITED, HERE)),
@@ -225,12 +243,14 @@ const workDay = async (morning: Device, seed: number) => {
       }
       expect(recordsIn(db)).toEqual([]);
     }
-    await app.sendAllWaiting();
+    // The first call may only wait for an attempt that failed before.
+    for (let minute = 0; minute < 2; minute += 1) await app.sendAllWaiting();
     for (const person of PEOPLE) {
-      const refused = { sent_as: 'cancelled', answer: 'refused' };
       const db = await handTo(app, person);
-      for (const { record_id } of db.from('outbox').where(refused).all())
-        keptThere.add(`${person.company} ${record_id}`);
+      for (const { record_id, sent_as, answer } of db.from('outbox').all()) {
+        if (sent_as === 'cancelled' && answer === 'refused') keptThere.add(`${person.company} ${record_id}`);
+        if (sent_as === 'draft') keptToo.add(`${person.company} ${record_id}`);
+      }
     }
     const db = await handTo(app, PEOPLE[0] as Person);
     for (const job of [0, JOB]) await app.v3api_getCustomerSched(job);
@@ -270,12 +290,16 @@ const workDay = async (morning: Device, seed: number) => {
     Object.values(parts).map((text) => `${by.company}: ${text}`),
   );
   const received = await office.received('');
+  const isKept = ({ client, id }: { client: string; id: string }): boolean =>
+    keptThere.has(`${client} ${id}`) || keptToo.has(`${client} ${id}`);
+  const incomplete = received.flatMap(({ client, id, object }) => {
+    const sources = [object.with_doc_id, object.ref_docs ?? []].flat();
+    const isLost = Number(object.cancel_status) === 1 && !isKept({ client, id });
+    return isLost && sources.some((source) => keptThere.has(`${client} ${source}`)) ? `lost: ${id}` : [];
+  });
   return {
     log: `SEED=${seed}: ${log.join(', ')}`,
-    found: [
-      ...textsOf(received.filter(({ client, id }) => !keptThere.has(`${client} ${id}`))),
-      ...jobs,
-    ].sort(),
+    found: [...textsOf(received.filter((record) => !isKept(record))), ...incomplete, ...jobs].sort(),
     expected: [...wanted, ...apart, `serimaju: the job is ${wasVisited ? 'done' : 'open'}`].sort(),
   };
 };

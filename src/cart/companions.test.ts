@@ -134,22 +134,23 @@ const steps = {
     if (await askToDelete(companyDB(), INV)) await send(companyDB(), 'document', INV, 'cancelled');
   },
   'cannot be deleted': async () => {
-    await office.misbehave(
-      { match: CN, do: 'delay', ms: 100 },
-      { match: INV, do: 'refuse', key: 5, message: 'The month is closed' },
-    );
-    const deletion = steps['is deleted']();
-    await vi.waitFor(() => expect(companyDB().from('outbox').where({ waits: true }).exists()).toBe(true));
-    // The app does this every minute.
-    await sendWaiting(companyDB());
-    await deletion;
-  },
-  'cannot be deleted, which its credit note does not learn': async () => {
-    await office.misbehave(
-      { match: CN, do: 'dropAfter' },
-      { match: INV, do: 'refuse', key: 5, message: 'The month is closed' },
-    );
+    const db = companyDB();
+    await office.misbehave({ match: INV, do: 'refuse', key: 5, message: 'The month is closed' });
+    const meanwhile = new Promise((resolve) => {
+      const stop = db.onChange('outbox', () => {
+        stop();
+        // The app does this every minute.
+        resolve(sendWaiting(db));
+      });
+    });
     await steps['is deleted']();
+    await meanwhile;
+  },
+  'is deleted offline, which the office refuses later': async () => {
+    await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
+    await steps['is deleted']();
+    expect(companyDB().from('order_table').count()).toBe(0);
+    await office.misbehave({ match: INV, do: 'refuse', key: 5, message: 'Already delivered' });
     await sendWaiting(companyDB());
   },
   'is deleted without its credit note': async () => {
@@ -225,7 +226,11 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
     [['is refused', 'is saved again', 'is transferred'], ALL],
     [['is deleted'], NONE],
     [['cannot be deleted', 'takes back more', 'is transferred'], { ...ALL, credit: 'final 11' }],
-    [['cannot be deleted, which its credit note does not learn', 'is transferred'], ALL],
+    [['cannot be deleted', 'is transferred'], ALL],
+    [
+      ['is deleted offline, which the office refuses later'],
+      { invoice: 'draft 100', credit: 'draft 8', payment: 'draft 100' },
+    ],
     [['is refused', 'is deleted'], NONE],
     [['has its credit note transferred', 'is deleted'], { ...NONE, credit: 'final 8' }],
     [

@@ -7,7 +7,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
-import { entryIdOf, entryOf, forgetRecord, stopAutomaticSending } from './outboxTable';
+import { entryIdOf, entryOf, forgetRecord } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { contentOf, DeviceFull, isAllKept, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
@@ -97,11 +97,7 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
     return { reply: refuse(db, item, { isTaken: false, reason }), next: [] };
   }
   const reply = await post(db, item, client);
-  if (!mayGoOn(item, reply)) {
-    // A record that can't be deleted keeps its parts.
-    if (as === 'cancelled') for (const part of parts) stopAutomaticSending(db, part.kind, part.id);
-    return { reply, next: [] };
-  }
+  if (!mayGoOn(item, reply)) return { reply, next: [] };
   if (as === 'final' && isGivenUp(db, client, item)) return { reply, next: [] };
 
   return db.write(() => {
@@ -110,9 +106,13 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
       return { reply: { isTaken: false, reason: outboxText('it_changed') }, next: [] };
     }
     const next = KINDS[kind].after?.(db, item) ?? [];
+    // What belongs to a deleted record stays valid until the server has cancelled that record. Noted before
+    // it is removed, because the credit note for exchanged goods is made from the sale.
+    const awaited = reply.isTaken ? undefined : entryIdOf(kind, id);
+    for (const follower of next) if (follower.as === 'cancelled') noteWaiting(db, follower, awaited);
     if (reply.isTaken) KINDS[kind].onTaken?.(db, item);
     removeSent(db, sent);
-    for (const follower of next) noteWaiting(db, follower);
+    for (const follower of next) if (follower.as !== 'cancelled') noteWaiting(db, follower);
     return { reply, next };
   });
 };

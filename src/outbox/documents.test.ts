@@ -526,6 +526,18 @@ describe('a cancellation', () => {
     expect(await sentAt()).toBeGreaterThan(before);
   });
 
+  it('leaves the payment valid if its repetition after a lost reply is refused, and says so', async () => {
+    save('INV-1', [sold]);
+    await send(companyDB(), 'payment', 'OR-INV-1', 'draft');
+    await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
+    expect(await cancel()).toMatchObject({ isLater: true });
+    await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already cancelled' });
+    for (let minute = 0; minute < 2; minute += 1) await sendWaiting(companyDB());
+    expect(await arrived('transfer_payment')).not.toMatchObject({ 'OR-INV-1': cancelled });
+    const told = /INV-1: Already cancelled.*payment OR-INV-1/s;
+    expect(currentNotices()).toMatchObject([{ text: expect.stringMatching(told) }]);
+  });
+
   it('keeps the document if the server refuses', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });

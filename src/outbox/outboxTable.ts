@@ -25,6 +25,7 @@ interface Sent {
   /** The sent data, if it must outlive the stored record or the current login. */
   readonly record?: object;
   readonly waits: boolean;
+  readonly cancelled_after?: string | undefined;
   readonly knock_off?: string | null;
 }
 
@@ -50,22 +51,39 @@ export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, recor
   });
 };
 
-/** Ignores the reply if the record was sent in another state since. */
-export const noteAnswer = (
-  db: CompanyStore,
-  item: Item,
-  { isTaken, reason }: Reply,
-  waits: boolean,
-): void => {
-  const refused = reason === undefined ? null : 'refused';
+type Id = Pick<Item, 'kind' | 'id'>;
+
+const cancelledNext = (db: CompanyStore, { kind, id }: Id) =>
+  db.from('outbox').where({ cancelled_after: entryIdOf(kind, id), waits: true });
+
+/** Records that are cancelled only if the server accepts this cancellation. */
+export const cancelledAfter = (db: CompanyStore, item: Id): Id[] =>
+  cancelledNext(db, item)
+    .pick('kind', 'record_id')
+    .map((row) => ({ kind: row.kind as KindName, id: row.record_id }))
+    .flatMap((next) => [next, ...cancelledAfter(db, next)]);
+
+/** Takes back a cancellation that wasn't sent. The server may have the record as a draft. */
+const keepValid = (db: CompanyStore, { kind, id }: Id): void => {
   db.from('outbox')
-    .where({ entry_id: entryIdOf(item.kind, item.id), sent_as: item.as })
-    .update({
-      answer: isTaken ? 'taken' : refused,
-      reason: reason ?? null,
-      waits,
-    });
+    .where({ entry_id: entryIdOf(kind, id), sent_as: 'cancelled', waits: true })
+    .update({ sent_as: 'draft', waits: false, record: null, cancelled_after: null });
 };
+
+/** Ignores the reply if the record was sent in another state since. */
+export const noteAnswer = (db: CompanyStore, item: Item, { isTaken, reason }: Reply, waits: boolean): void =>
+  db.write(() => {
+    const refused = reason === undefined ? null : 'refused';
+    db.from('outbox')
+      .where({ entry_id: entryIdOf(item.kind, item.id), sent_as: item.as })
+      .update({
+        answer: isTaken ? 'taken' : refused,
+        reason: reason ?? null,
+        waits,
+      });
+    if (isTaken) cancelledNext(db, item).update({ cancelled_after: null });
+    else if (!waits) for (const kept of cancelledAfter(db, item)) keepValid(db, kept);
+  });
 
 /** The record is stored only until the server knows that it was cancelled. */
 export const isDeleted = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): boolean => {

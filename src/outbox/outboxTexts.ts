@@ -27,6 +27,8 @@ const own = {
     told_refused: '@name was not accepted: @reason',
     not_deducted: 'The office has credit note @id, but did not deduct it from the invoice: @reason',
     told_not_cancelled: 'The office did not cancel @name: @reason',
+    also_kept: 'Not cancelled either: @others',
+    payment: 'payment @id',
   },
   zh: {
     here: '已保存在此手机',
@@ -53,6 +55,8 @@ const own = {
     told_refused: '公司后台未接受 @name：@reason',
     not_deducted: '公司后台已收到退货单 @id，但未从发票中扣除：@reason',
     told_not_cancelled: '公司后台未取消 @name：@reason',
+    also_kept: '以下也未取消：@others',
+    payment: '收款 @id',
   },
 } as const;
 

@@ -48,12 +48,13 @@ const wireRecord = (db: CompanyStore, item: Item, sentAt: Date): object | undefi
  * Stores the record in its current form for sending in the background. Another user or nobody may be logged
  * in by then.
  */
-export const noteWaiting = (db: CompanyStore, item: Item): void =>
+export const noteWaiting = (db: CompanyStore, item: Item, cancelled_after?: string): void =>
   noteSending(db, item, {
     owner: ownerOf(db, item),
     content: contentOf(db, item),
     record: canTell(db, item) ? wireRecord(db, item, newestTime(entryOf(db, item)?.sent_at)) : undefined,
     waits: true,
+    cancelled_after,
   });
 
 /** The data to send; `undefined` if it can be created only after a login to its company. */
@@ -113,6 +114,8 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
 
   // The user has deleted the record since sending started.
   if (item.as !== 'cancelled' && isDeleted(db, item)) return { isTaken: false };
+  // It stays valid until the document that it belongs to is cancelled.
+  if (item.as === 'cancelled' && before?.cancelled_after) return { isTaken: false };
 
   const sentAt = newestTime(before?.sent_at);
   const record = recordToSend(db, item, sentAt);

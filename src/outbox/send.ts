@@ -8,7 +8,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { type Delivery, deliver, hasNoAnswer, mayGoOn } from './deliver';
 import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
-import { entryOf, isDeleted, mayBeFinal } from './outboxTable';
+import { cancelledAfter, entryOf, isDeleted, mayBeFinal } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { DeviceFull, isOwnerHere, isStored, noteWaiting } from './post';
 import { showProgress } from './progress';
@@ -101,10 +101,15 @@ export const sendAndTell = async (
   const about = turnOf(client, item);
   if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false, about };
   const name = nameOf(db, kind, id);
+  const others = cancelledAfter(db, item).map((other) =>
+    other.kind === 'payment' ? outboxText('payment', { id: other.id }) : other.id,
+  );
   const outcome = await send(db, kind, id, as, client);
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {
     const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
-    notify(outboxText(text, { name, reason: outcome.reason }), { tone: 'bad', about });
+    const told = outboxText(text, { name, reason: outcome.reason });
+    const kept = others.length > 0 ? outboxText('also_kept', { others: others.join(', ') }) : '';
+    notify([told, kept].filter(Boolean).join('\n'), { tone: 'bad', about });
   }
   return outcome;
 };

@@ -5,6 +5,7 @@ import type { SentAs } from '@/storage/schema/outbox';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { hasNoAnswer } from './deliver';
 import { inTurn } from './inTurn';
+import type { Item } from './kind';
 import type { KindName } from './kinds';
 import { entryOf, waitingItems } from './outboxTable';
 import { outboxText } from './outboxTexts';
@@ -51,10 +52,13 @@ export const sendAll = (
   });
 };
 
+/** Those held back by another's cancellation go last. */
+const placeOf = (db: CompanyStore, item: Item): number => (entryOf(db, item)?.cancelled_after ? 1 : 0);
+
 /** Sends the waiting records of all users. Cancellations must arrive in time to prevent a delivery. */
 export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>
   inTurn(`${client} waiting`, async () => {
-    for (const item of waitingItems(db)) {
+    for (const item of waitingItems(db).sort((a, b) => placeOf(db, a) - placeOf(db, b))) {
       // The record may no longer wait. If its document is being deleted, it stays until that has succeeded.
       if (!entryOf(db, item)?.waits || isGivenUp(db, client, item)) continue;
       if (hasNoAnswer(await sendAndTell(db, item, client)) && !(await isOfficeThere())) return;

@@ -36,8 +36,17 @@ const whatIsMissing = (db: CompanyStore, { id, as }: Item): string | undefined =
   return hasLines(db, id) ? undefined : outboxText('no_items');
 };
 
-/** Delivery orders and payments are sent only after the document was accepted. */
-const after = (db: CompanyStore, { id, as }: Item): Item[] => {
+const creditNote = (db: CompanyStore, { id, as }: Item): Item[] => {
+  const note = creditNoteFor(db, id, as);
+  return note ? [{ kind: 'document', madeFor: id, ...note }] : [];
+};
+
+/**
+ * Delivery orders and payments are sent only after the document was accepted. The credit note is sent before it,
+ * but also cancelled after it.
+ */
+const after = (db: CompanyStore, item: Item): Item[] => {
+  const { id, as } = item;
   const counted = isOn(flags.app_stocktake)
     ? db.from('saved_stock_take').where({ doc_ref_id: id }).pick('st_id')
     : [];
@@ -49,6 +58,7 @@ const after = (db: CompanyStore, { id, as }: Item): Item[] => {
   else releasePayments(db, id);
   const followers = companionsOf(db, id).filter(({ role, isHere }) => isHere && role !== 'credits');
   return [
+    ...(as === 'cancelled' ? creditNote(db, item) : []),
     ...followers.map((companion): Item => ({ kind: companion.kind, id: companion.id, as })),
     ...stockTakes,
   ];
@@ -79,10 +89,7 @@ export const document: Kind = {
   },
   whatIsMissing,
   needsItsCompany: true,
-  parts: (db, { id, as }) => {
-    const note = creditNoteFor(db, id, as);
-    return note ? [{ kind: 'document', madeFor: id, ...note }] : [];
-  },
+  parts: (db, item) => (item.as === 'cancelled' ? [] : creditNote(db, item)),
   after,
   onTaken: (db, { id, as }) => {
     if (as !== 'final') return;

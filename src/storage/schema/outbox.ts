@@ -23,6 +23,8 @@ export const outbox = table(
     reason: text.maybe,
     /** Sent again automatically until the back office replies. */
     waits: boolean.or(false),
+    /** The entry of a document whose cancellation has no reply yet: this one is cancelled only after it. */
+    cancelled_after: text.maybe,
     /** The content as JSON if no other table stores it. */
     record: text.maybe,
     /** The sale whose returned or exchanged items this credit note covers. */
