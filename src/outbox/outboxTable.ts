@@ -64,7 +64,7 @@ export const cancelledAfter = (db: CompanyStore, item: Id): Id[] =>
     .flatMap((next) => [next, ...cancelledAfter(db, next)]);
 
 /** Takes back a cancellation that wasn't sent. The server may have the record as a draft. */
-const keepValid = (db: CompanyStore, { kind, id }: Id): void => {
+export const keepValid = (db: CompanyStore, { kind, id }: Id): void => {
   db.from('outbox')
     .where({ entry_id: entryIdOf(kind, id), sent_as: 'cancelled', waits: true })
     .update({ sent_as: 'draft', waits: false, record: null, cancelled_after: null });

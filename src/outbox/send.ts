@@ -8,9 +8,9 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { type Delivery, deliver, hasNoAnswer, mayGoOn } from './deliver';
 import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
-import { cancelledAfter, entryOf, isDeleted, mayBeFinal } from './outboxTable';
+import { cancelledAfter, entryOf, isDeleted, keepValid, mayBeFinal } from './outboxTable';
 import { outboxText } from './outboxTexts';
-import { DeviceFull, isOwnerHere, isStored, noteWaiting } from './post';
+import { DeviceFull, isOwnerHere, isStored, noteWaiting, refuse } from './post';
 import { showProgress } from './progress';
 import { inFamilyTurn, turnOf, underWay } from './underWay';
 
@@ -26,9 +26,14 @@ const sendWhole = async (db: CompanyStore, item: Item, client: string): Promise<
     const isTaken = entry?.answer === 'taken' && entry.sent_as === item.as;
     return { reply: { isTaken, reason: isTaken ? undefined : outboxText('not_here') }, next: [] };
   }
-  for (const first of KINDS[item.kind].before?.(db, item) ?? []) {
+  const before = KINDS[item.kind].before?.(db, item) ?? [];
+  for (const first of before) {
     const outcome = await send(db, first.kind, first.id, first.as, client);
-    if (!mayGoOn(first, outcome)) return { reply: outcome, next: [] };
+    if (mayGoOn(first, outcome)) continue;
+    if (item.as !== 'cancelled') return { reply: outcome, next: [] };
+    // Those that are no longer stored were deleted before the refusal, and are still to be cancelled.
+    for (const other of before) if (isStored(db, other)) keepValid(db, other);
+    return { reply: refuse(db, item, outcome), next: [] };
   }
   return deliver(db, item, client);
 };

@@ -6,7 +6,7 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { hasNoAnswer } from './deliver';
 import { inTurn } from './inTurn';
 import type { Item } from './kind';
-import type { KindName } from './kinds';
+import { KINDS, type KindName } from './kinds';
 import { entryOf, waitingItems } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { isUnderWay, showProgress } from './progress';
@@ -52,8 +52,11 @@ export const sendAll = (
   });
 };
 
-/** Those held back by another's cancellation go last. */
-const placeOf = (db: CompanyStore, item: Item): number => (entryOf(db, item)?.cancelled_after ? 1 : 0);
+/** A record that sends others itself goes first, and those held back by another's cancellation go last. */
+const placeOf = (db: CompanyStore, item: Item): number => {
+  if (KINDS[item.kind].before) return 0;
+  return entryOf(db, item)?.cancelled_after ? 2 : 1;
+};
 
 /** Sends the waiting records of all users. Cancellations must arrive in time to prevent a delivery. */
 export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>

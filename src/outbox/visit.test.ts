@@ -7,6 +7,8 @@ import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { send } = await import('./send');
+const { sendWaiting } = await import('./sendAll');
+const { standings } = await import('./standing');
 const { incompleteDocuments } = await import('../documents/incompleteDocuments');
 const { savedDocument } = await import('../documents/savedDocument');
 const { deleteEmptyDocuments } = await import('../visits/saved/emptyDocuments');
@@ -119,4 +121,24 @@ it('a deleted visit also cancels a document that is just being transferred', asy
   void send(db, 'document', order());
   expect(await send(db, 'visit', id(), 'cancelled')).toMatchObject({ isTaken: true });
   expect(await arrived('transfer_order')).toMatchObject([{ cancel_status: 1 }, { cancel_status: 1 }]);
+});
+
+it('a visit keeps what was not cancelled when the deletion of a document is refused', async () => {
+  const db = companyDB();
+  const second = `${order()}-B`;
+  db.upsert('order_table', { ...db.get('order_table', order()), order_id: second });
+  db.upsert('order_item_table', {
+    ...{ order_item_id: 900 + round, order_id: second, random: '2', status: 0, unit_uom: 'PCS' },
+    ...{ product_code: 'TEA', quantity: 1, sub_total: 5 },
+  });
+  db.upsert('check_in_table', { check_in_id: id(), documents: [order(), second] });
+  await office.misbehave({ match: order(), do: 'refuse', key: 0, message: 'Already delivered' });
+  const refused = { isTaken: false, isLater: false, reason: 'Already delivered' };
+  expect(await send(db, 'visit', id(), 'cancelled')).toMatchObject(refused);
+  await sendWaiting(db);
+  expect(await arrived('transfer_order')).toEqual([]);
+  expect(standings(db, 'visit', [id()]).get(id())?.text).toContain('Already delivered');
+  expect(standings(db, 'document', [second]).get(second)?.text).toBe('Saved on this phone');
+  expect(await send(db, 'visit', id())).toMatchObject({ isTaken: true });
+  expect(await arrived('transfer_order')).toMatchObject([{ cancel_status: 0 }, { cancel_status: 0 }]);
 });
