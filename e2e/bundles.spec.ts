@@ -121,6 +121,9 @@ test('bundles are selected by the rules of each segment, saved, edited and sent 
   await press(page, 'Delete');
   await expect(total(page)).not.toHaveText(whole);
   const rest = await total(page).innerText();
+  await press(page, /^KEDAI RUNCIT PAK MAT/);
+  await press(page, /^Hock Lee Provision Store/i);
+  await answer(page, 'OKAY');
   await page.getByRole('link', { name: /back$/ }).click();
   await expect(page.getByText(rest)).toBeVisible();
   await openBundles(page);
@@ -138,7 +141,7 @@ test('bundles are selected by the rules of each segment, saved, edited and sent 
     {
       object: {
         order_status: 1,
-        cust_company_name: 'Kedai Runcit Pak Mat',
+        cust_company_name: 'Hock Lee Provision Store',
         grand_total: Number(rest.slice(2)),
       },
     },

@@ -20,7 +20,13 @@ import { useTexts } from '@/widgets/useTexts';
 import { BundleFoot } from './BundleFoot';
 import { BundleGroup } from './BundleGroup';
 import { saveBundles, transferBundles } from './bundleActions';
-import { type BundleOrder, bundleOrderOf, headerStore, readBundleCart } from './bundleOrder';
+import {
+  type BundleOrder,
+  bundleOrderOf,
+  headerStore,
+  keepChosenCustomer,
+  readBundleCart,
+} from './bundleOrder';
 import { bundleText } from './bundleTexts';
 
 declare module '@/navigation/params' {
@@ -66,7 +72,10 @@ export const BundleEventCart = () => {
     navigate(saved ? 'SelectCustomerFromEditBundle' : 'SelectCustomerFromBundle', {
       from: SELECTINGCUSTOMER_FROM_BUNDLE,
       bundleType: order.bundleType,
-      onGoBack: () => tellOtherPrices(order),
+      onGoBack: () => {
+        keepChosenCustomer(companyDB(), order);
+        tellOtherPrices(order);
+      },
     });
   const openEvents = () => {
     if (isOn(flags.apr_cust_needed) && !customer.cust_code) void tellMissing(texts.must_cust, openCustomers);

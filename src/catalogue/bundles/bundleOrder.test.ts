@@ -9,7 +9,13 @@ import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { followCodes } from '@/storage/access/formerCodes';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { type BundleCart, bundleOrderOf, readBundleCart, saveBundleOrder } from './bundleOrder';
+import {
+  type BundleCart,
+  bundleOrderOf,
+  keepChosenCustomer,
+  readBundleCart,
+  saveBundleOrder,
+} from './bundleOrder';
 import { bundleRecord } from './bundleRecord';
 
 let db: CompanyStore;
@@ -52,12 +58,12 @@ const pick = (quantity: number, order_id = ''): string => {
   return bundle.random_id;
 };
 
-const choose = (cust_code: string, bundleType = 'addbundle') =>
+const choose = (cust_code: string, bundleType = 'addbundle', branch_id = '') =>
   keepCustomerUnder(db, 7, bundleKeysOf(bundleType), {
     cust_code,
     cust_id: cust_code.slice(1),
     cust_name: cust_code,
-    branch_id: '',
+    branch_id,
     branch_code: '',
     branch_name: '',
   });
@@ -112,7 +118,7 @@ it('updates a saved order at once and keeps the customer and bundles of the next
   const order_id = await save();
   const total = () => db.get('order_table', order_id)?.grand_total;
   pick(1);
-  choose('C2');
+  choose('C1');
 
   const added = pick(4, order_id);
   expect(total()).toBe(30);
@@ -126,9 +132,12 @@ it('updates a saved order at once and keeps the customer and bundles of the next
     '4 TEA 1',
     '1 CUP 1',
   ]);
-  choose('C1', 'editbundle');
+  choose('C2', 'editbundle', '9');
+  keepChosenCustomer(db, bundleOrderOf(order_id));
+  expect(db.get('order_table', order_id)?.cust_code).toBe('C2');
+  expect(db.get('branch_order', order_id)?.branch_id).toBe(9);
   expect(await save(order_id)).toBe(order_id);
-  expect(cart()).toMatchObject({ count: 2, customer: { cust_code: 'C2' } });
+  expect(cart()).toMatchObject({ count: 2, customer: { cust_code: 'C1' } });
 
   db.write(() => deleteDocument(db, order_id));
   expect(db.from('bundle_event_cart_subdtl').count()).toBe(2);

@@ -76,6 +76,11 @@ const byEvent = (bundles: readonly Bundle[]): BundleGroup[] =>
 export const bundleCustomer = (db: CompanyStore, { bundleType }: BundleOrder): ChosenCustomer =>
   customerUnder(db, activeSalesperson(), bundleKeysOf(bundleType));
 
+/** Stores the chosen customer and branch in the saved order, which can be sent without saving it again. */
+export const keepChosenCustomer = (db: CompanyStore, order: BundleOrder): void => {
+  savedDocument(db, order.order_id)?.keepCustomer(bundleCustomer(db, order));
+};
+
 /** The data of the bundle cart. */
 export interface BundleCart {
   readonly order: BundleOrder;
