@@ -86,6 +86,11 @@ it('joins only lines with the same unit, price and note', () => {
   expect(shown()[1]).toBe('2 CTN 240');
   order.put(tea(7), carton?.cart_id);
   expect(shown()).toEqual(['12 PCS 60', '10 PCS 45', '1 PCS 5 cold']);
+  order.put(tea(8), order.lines()[0]?.cart_id);
+  expect(shown()).toEqual(['8 PCS 40', '10 PCS 45', '1 PCS 5 cold']);
+  order.remove(order.lines()[0]?.cart_id ?? 0);
+  order.put(tea(2));
+  expect(shown()).toEqual(['10 PCS 45', '3 PCS 15 cold']);
 });
 
 it('is delivered to the branch that the customer chose last', () => {

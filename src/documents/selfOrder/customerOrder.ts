@@ -34,12 +34,16 @@ export type OrderedGoods = Pick<
 export const orderedAmount = (quantity: number, price: number): number =>
   trimTrailingDecimal(quantity * price);
 
-/** Whether the goods can be added to the line: same unit and price, and no different note. */
-const joins = (line: CartListObj, goods: OrderedGoods): boolean =>
+/**
+ * Whether the goods can be added to the line: same unit, price and note. New goods without a note also join a line
+ * that has one.
+ */
+const joins = (line: CartListObj, goods: OrderedGoods, areNew: boolean): boolean =>
   line.product_code === goods.product_code &&
   line.unit_uom === goods.unit_uom &&
   line.unit_price === goods.unit_price &&
-  (goods.salesperson_remark === EMPTY || line.salesperson_remark === goods.salesperson_remark);
+  ((areNew && goods.salesperson_remark === EMPTY) ||
+    (line.salesperson_remark ?? EMPTY) === goods.salesperson_remark);
 
 export const customerOrder = (db: CompanyStore) => {
   const owner = activeSalesperson();
@@ -54,7 +58,7 @@ export const customerOrder = (db: CompanyStore) => {
     // Its offer may have another price by now, so that the form doesn't know it.
     const hasSamePrice =
       before?.unit_price === goods.unit_price && isSameUnit(before.unit_uom, goods.unit_uom);
-    const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods));
+    const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods, !before));
     const quantity = goods.quantity + (same?.quantity ?? 0);
     const sub_total = orderedAmount(quantity, goods.unit_price);
     if (!same) {
