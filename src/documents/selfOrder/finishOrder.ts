@@ -62,12 +62,15 @@ export const finishOrder = (db: CompanyStore, deliveryCharge = 0): string | unde
     return order_id;
   });
 
-/** Gives an order that was finished before its payment the latest date, note and branch from the cart. */
-export const renewDelivery = (db: CompanyStore, order_id: string): void =>
+/**
+ * Gives an order that was finished before its payment the latest date, note and branch from the cart, and the charge
+ * for that branch.
+ */
+export const renewDelivery = (db: CompanyStore, order_id: string, shippingfee = 0): void =>
   db.write(() => {
     const order = customerOrder(db);
     if (order.knownNumber() !== order_id) return;
-    db.upsert('order_table', { order_id, ...deliveryDetails(order) });
+    db.upsert('order_table', { order_id, ...deliveryDetails(order), shippingfee });
     const branch = { branch_id: chosenBranch(db)?.branch_id ?? 0, salesperson_id: activeSalesperson() };
     keepBranch(db, { order_id, order_type: BIND_TYPE_SO, ...branch }, false);
   });

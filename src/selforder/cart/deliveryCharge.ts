@@ -1,6 +1,8 @@
 import { chosenBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { PREF_DELIVERY_CHARGE } from '@/foundation/constants/keys';
+import { NOT_DELETED } from '@/foundation/constants/values';
+import { sumAmounts } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import { evaluate } from '@/products/pricing/formula';
 import { v3db_getSetting } from '@/storage/access/reads';
@@ -44,14 +46,23 @@ export const deliveryCharge = (
     .find((charge) => charge !== undefined);
 };
 
-/** The charge for the current cart. */
-export const chargeOf = (db: CompanyStore): number | undefined => {
-  const order = customerOrder(db);
-  const lines = order.lines();
+interface Line {
+  readonly quantity: number;
+  readonly sub_total: number;
+}
+
+const chargeFor = (db: CompanyStore, lines: readonly Line[]): number | undefined => {
   const ordered = {
-    grandTotal: order.total(),
+    grandTotal: sumAmounts(lines.map((line) => line.sub_total)),
     itemCount: lines.length,
     totalQuantity: sumQuantities(lines.map((line) => line.quantity)),
   };
   return deliveryCharge(v3db_getSetting(PREF_DELIVERY_CHARGE), ordered, chosenBranch(db));
 };
+
+/** The charge for the current cart. */
+export const chargeOf = (db: CompanyStore): number | undefined => chargeFor(db, customerOrder(db).lines());
+
+/** The charge for a finished order, if it is delivered to the branch that is chosen now. */
+export const chargeOfOrder = (db: CompanyStore, order_id: string): number | undefined =>
+  chargeFor(db, db.from('order_item_table').where({ order_id, status: NOT_DELETED }).all());

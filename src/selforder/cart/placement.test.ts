@@ -2,9 +2,11 @@ import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { deviceStore } from '@/platform/deviceStore';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
+import type { Branch } from '@/storage/readers/ownCustomer';
 import type { Fault } from '../../../backoffice/faults';
 
 const office = await openTestOffice();
+const { chooseBranch } = await import('@/documents/selfOrder/chosenBranch');
 const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
 const { sendAllWaiting } = await import('@/outbox/keepSending');
 const { sendWaiting } = await import('@/outbox/sendAll');
@@ -28,6 +30,11 @@ const goods = (product_code: string, quantity: number) => ({
   unit_price: 10,
   quantity,
 });
+const branch = (branch_code: string, shipping_state: string) =>
+  ({
+    ...{ branch_id: Number(branch_code.slice(1)), branch_code, branch_name: branch_code, shipping_state },
+    ...{ cust_id: 7, salesperson_id: 902, branch_active: 1 },
+  }) as Branch;
 const ORDER = { deliveryCharge: 5, onPhoto: () => {} };
 const orders = () => office.received('transfer_order');
 const payments = () => office.received('transfer_payment');
@@ -51,6 +58,10 @@ beforeEach(async () => {
     db.from(table).delete();
   }
   db.upsert('customer_table', { cust_id: 7, cust_code: '300-L001', cust_company_name: 'Lucky Star' });
+  db.upsert('customer_salesperson_branch', [branch('B1', 'Selangor'), branch('B2', 'Sabah')]);
+  const address_base = 'shipping_state == "Sabah" ? 20 + totalQuantity : ""';
+  const formulas = { module: 'app_delivery_charge', setting: 1, switch: JSON.stringify({ address_base }) };
+  db.upsert('setting_table', formulas);
   customerOrder(db).put(goods('TEA', 2));
 });
 
@@ -161,10 +172,12 @@ describe('an order that is paid online', () => {
       await office.misbehave({ match: 'transfer_payment', do: fault });
       expect(await announcePayment(db, ORDER)).toMatchObject({ part: 'earlierPayment' });
       customerOrder(db).enter({ note: 'Ring', date: '2099-03-09' });
+      chooseBranch(db, branch('B2', 'Sabah'));
       await pay(number);
       expect(await earlierPayment(db)).toEqual({ number, isPaid: true });
       await placePaid(db, number);
-      const latest = { order_delivery_note: 'Ring', delivery_date: '2099-03-09' };
+      const delivery = { branch_code: 'B2', shippingfee: 22 };
+      const latest = { order_delivery_note: 'Ring', delivery_date: '2099-03-09', ...delivery };
       expect(await orders()).toMatchObject([{ object: { order_status: '1', grand_total: 20, ...latest } }]);
       expect(await payments()).toMatchObject([
         { object: { payment_amount: 20, cancel_status: 0, status: 1 } },

@@ -15,6 +15,7 @@ import { uploadsOf } from '@/storage/access/uploadBindings';
 import { removePayment } from '@/storage/delete/payments';
 import { activeCustomerCode, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { chargeOfOrder } from './deliveryCharge';
 
 /**
  * Sends customers' orders to the back office. A refused order can't be paid. Once paid, an order is removed
@@ -140,7 +141,7 @@ export const announcePayment = async (
 /** Removes the paid items from the cart at once, so that anything added later belongs to a new order. */
 export const placePaid = (db: CompanyStore, number: string): Promise<Outcome> => {
   db.from('salesperson_payment').where({ payment_id: number }).update({ cancel_status: NOT_DELETED });
-  renewDelivery(db, number);
+  renewDelivery(db, number, chargeOfOrder(db, number));
   takeFromCart(db, number);
   return sendUntilAnswered(db, 'document', number);
 };
