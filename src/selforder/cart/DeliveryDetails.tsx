@@ -96,7 +96,7 @@ export const DeliveryDetails = ({ cart, asked }: DeliveryDetailsProps) => {
     close();
   };
   return (
-    <ScrollView contentContainerStyle={styles.boxes}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.boxes}>
       {requirements().includes('delivery_date') && (
         <Box icon="event" title={cartText('date')} onPress={() => setOpen('date')}>
           <PlainText style={date ? styles.text : styles.quiet}>
