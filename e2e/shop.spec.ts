@@ -30,6 +30,11 @@ const putCoffeeIntoCart = async (page: Page, choose: () => Promise<unknown>) => 
   await cart(page).click();
 };
 
+const chooseNextMonth = async (page: Page) => {
+  await press(page, 'Next');
+  await page.getByText('15', { exact: true }).click();
+};
+
 test('a shop pays for an offer once, whatever fails, and the next user sees none of it', async ({
   page,
   office,
@@ -46,7 +51,12 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   // The date is missing, so the calendar opens.
   await press(page, 'Order');
   await answer(page, 'OKAY');
+  await press(page, 'Previous');
   await page.getByText('15', { exact: true }).click();
+  await expect(dialog(page)).toContainText('This day has passed');
+  await answer(page, 'OKAY');
+  await press(page, 'Next');
+  await chooseNextMonth(page);
   await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
   await answer(page, 'Close');
   await expect(page.getByText('Deliver To: Lucky Star Kinrara')).toBeVisible();
@@ -109,7 +119,7 @@ for (const [moment, comeBack] of Object.entries(RETURNS))
     await putCoffeeIntoCart(page, () => press(page, '12 PKT for RM11.61'));
     await press(page, 'Order');
     await answer(page, 'OKAY');
-    await page.getByText('15', { exact: true }).click();
+    await chooseNextMonth(page);
     await answer(page, 'Close');
     await press(page, 'Order');
     const bank = page.frameLocator('iframe');

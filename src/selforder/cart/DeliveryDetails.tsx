@@ -4,6 +4,7 @@ import { chooseBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { getFormattedDate, shownDate } from '@/foundation/helper/dateTexts';
 import type { IconName } from '@/foundation/iconNames';
+import { tell } from '@/foundation/messages';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import { Icon } from '@/widgets/Icon';
@@ -95,6 +96,11 @@ export const DeliveryDetails = ({ cart, asked }: DeliveryDetailsProps) => {
     customerOrder(companyDB()).enter(entered);
     close();
   };
+  const chooseDay = (day: Date) => {
+    const chosen = getFormattedDate(day);
+    if (chosen < getFormattedDate()) tell(cartText('past_day'), 'warning');
+    else enter({ date: chosen });
+  };
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.boxes}>
       {requirements().includes('delivery_date') && (
@@ -120,11 +126,7 @@ export const DeliveryDetails = ({ cart, asked }: DeliveryDetailsProps) => {
           {note || cartText('add_note')}
         </PlainText>
       </Box>
-      <Picker
-        open={open === 'date'}
-        onDismiss={close}
-        onChoose={(day) => enter({ date: getFormattedDate(day) })}
-      />
+      <Picker open={open === 'date'} onDismiss={close} onChoose={chooseDay} />
       {open === 'note' && (
         <InputBox
           show
