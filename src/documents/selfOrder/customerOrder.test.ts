@@ -3,6 +3,7 @@ import { deleteOutOfStockItems_selforder } from '@/api/cart';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
+import { followCodes } from '@/storage/access/formerCodes';
 import { ownBranches } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { logIn, openTestCompany, product } from '../testCompany';
@@ -223,6 +224,24 @@ it('knows since when the prices in the cart are stored', () => {
   const checked = new Date(2026, 0, 9);
   notePresentPrices(db, checked);
   expect(pricesStoredAt(db)).toEqual(checked);
+  customerOrder(db).put({ ...tea(2), product_code: 'MILK' });
+  expect(pricesStoredAt(db)).toEqual(new Date(0));
+});
+
+it("takes a price that is sent for a product's changed code after an earlier check", () => {
+  const renamed = { ...product('TEA-2'), product_id: 9, product_status: 1 };
+  db.upsert('product_table', { product_code: 'TEA', product_id: 9 });
+  customerOrder(db).put(tea(2));
+  const applyCodes = followCodes(db);
+  db.upsert('product_table', renamed);
+  applyCodes();
+  notePresentPrices(db, new Date(Date.now() + 1000));
+  const applyPrices = followCodes(db);
+  const price = { ...unit(101, 'PCS', 1), product_code: 'TEA-2', product_std_price: 6 };
+  db.upsert('product_uom_price_table', price);
+  applyPrices();
+  renewPrices(db);
+  expect(customerOrder(db).lines()).toMatchObject([{ product_code: 'TEA-2', unit_price: 6 }]);
 });
 
 it.each([

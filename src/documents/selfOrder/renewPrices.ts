@@ -1,4 +1,5 @@
 import { SALES } from '@/foundation/constants/values';
+import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { sameAsAny } from '@/storage/engine/conditions';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { type SelfOrderInfo, selfOrderInfo } from '@/storage/readers/productPages';
@@ -37,31 +38,29 @@ const presentPrice = (db: CompanyStore, line: Line): number | undefined => {
   return offeredPrice(specialPrice, line) ?? (unit && (unit.product_std_price ?? 0));
 };
 
-/** The prices of the products in the customer's cart. */
-const pricesInCart = (db: CompanyStore) => {
+/** When the oldest price of the products in the customer's cart was stored, in ms. */
+const oldestInCart = (db: CompanyStore): number => {
   const lines = newDocument(db, SALES, activeSalesperson()).lines();
   const ofCart = sameAsAny(
     'product_code',
     lines.map((line) => line.product_code ?? ''),
   );
-  return [
-    db.from('product_uom_price_table').where(ofCart).where({ active_status: 1 }),
-    db.from('product_special_price').where(ofCart).where({ active_status: 1 }),
-  ] as const;
+  const stored = (['product_uom_price_table', 'product_special_price'] as const).flatMap((name) =>
+    db.from(name).where(ofCart).where({ active_status: 1 }).pick('updated_at'),
+  );
+  return Math.min(...stored.map(({ updated_at }) => Number(updated_at ?? Date.now())), Date.now());
 };
 
-/** When the oldest of them was stored. */
+/** Since when changes of the prices in the customer's cart are unknown. */
 export const pricesStoredAt = (db: CompanyStore): Date => {
-  const [units, offers] = pricesInCart(db);
-  const stored = [...units.pick('updated_at'), ...offers.pick('updated_at')];
-  return new Date(Math.min(...stored.map(({ updated_at }) => Number(updated_at ?? Date.now())), Date.now()));
+  const oldest = oldestInCart(db);
+  const [since = Infinity, checked = 0] = JSON.parse(readPreference('checkedPrices', db) ?? '[]');
+  return new Date(oldest < since ? oldest : Math.max(oldest, Math.min(checked, Date.now())));
 };
 
 /** Records that the stored prices were the present ones at this time. */
-export const notePresentPrices = (db: CompanyStore, updated_at: Date): void =>
-  db.write(() => {
-    for (const prices of pricesInCart(db)) prices.update({ updated_at });
-  });
+export const notePresentPrices = (db: CompanyStore, checked: Date): void =>
+  storePreference('checkedPrices', JSON.stringify([oldestInCart(db), checked.getTime()]), db);
 
 /** Names of the products in the customer's cart that were changed. */
 export interface Renewed {

@@ -111,6 +111,8 @@ export const PREFERENCES = {
   deliveryBranch: { key: keys.KEY_SAVED_DEL_ADDR, ...inDatabase, ...text },
   /** Name of a new customer for which no reply arrived, although the back office may have created it. */
   unansweredCustomer: { key: 'new_customer:unanswered', ...inDatabase, ...text },
+  /** JSON list: since when stored prices are the present ones of the last check before an order, and its time. */
+  checkedPrices: { key: 'order:checked_prices', ...inDatabase, ...text },
   readsContacts: { key: keys.KEY_READ_CONTACTS, ...inDatabase, ...flag },
 
   printer: { key: keys.PREF_BT_NAME, ...inDatabase, ...text },
