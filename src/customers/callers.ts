@@ -27,7 +27,7 @@ import { currentDocumentType } from '@/foundation/state/currentDocumentType';
 import { runtime } from '@/foundation/state/flags';
 import type { Entered } from '@/navigation/askWhoseItIs';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { abandonedSale } from './abandonedSale';
+import { abandonedBundles, abandonedSale } from './abandonedSale';
 import type { ListedCustomer } from './customerList';
 import { type CustomerPick, chosenSchedule } from './customerPick';
 
@@ -130,7 +130,7 @@ const callers: { readonly [From in CallerToken]: Caller<Answers[From]> } = {
         ? 'go on'
         : askForTask(readVisit(db), pick.customer.cust_code, { job: chosenSchedule(pick) }),
   },
-  [SELECTINGCUSTOMER_FROM_BUNDLE]: bundleOrder(ADD_BUNDLE),
+  [SELECTINGCUSTOMER_FROM_BUNDLE]: { ...bundleOrder(ADD_BUNDLE), entered: abandonedBundles },
   [SELECTINGCUSTOMER_FROM_STOCKTAKE]: {
     name: 'stockTake',
     answer: nameAndCode,

@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
+import { changeDraftHeader, draftHeader } from '@/documents/draft';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { type RuntimeValues, runtime } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
@@ -131,4 +133,19 @@ it('keeps the schedule of a visit only for its own branch', () => {
   expect(keptSchedule({ schedule })).toBe(JSON.stringify(schedule));
   expect(keptSchedule({})).toBe(JSON.stringify(schedule));
   expect(keptSchedule({ branch })).toBeUndefined();
+});
+
+it('asks whose the note of an abandoned order of bundles is', async () => {
+  const db = companyDB();
+  const caller = callerOf(BUNDLE, null);
+  keepPick(db, caller, { customer });
+  changeDraftHeader(db, 'bundle', 7, { order_delivery_note: 'BACK DOOR' });
+  keepBundle(db, '', { random_id: 'B1' });
+  expect(await caller.entered?.(db)).toBeUndefined();
+  removeBundle(db, '', 'B1');
+  const left = await caller.entered?.(db);
+  expect(left?.customer.cust_code).toBe('C12');
+  left?.startOver();
+  expect(draftHeader(db, 'bundle', 7)).toEqual({});
+  expect(await caller.entered?.(db)).toBeUndefined();
 });
