@@ -74,6 +74,7 @@ const HEADER = [
   'order_id',
   'random_id',
   'doc_type',
+  'has_event_items',
   'salesperson_id',
   'cust_code',
   'grand_total',
@@ -154,6 +155,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     ...store,
     ...editing,
     mode: EDIT_ORDER,
+    hasBundles: opened.has_event_items ?? false,
     number: () => order_id,
     customer,
     keepCustomer: (chosen) =>

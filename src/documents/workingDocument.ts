@@ -11,6 +11,8 @@ import type { DocumentTotals } from './totals';
  */
 export interface WorkingDocument {
   readonly type: string;
+  /** Orders of bundles have no warehouse of their own. */
+  readonly hasBundles?: boolean;
   /** Selects the preference keys of the customer; see `documentKeysOf`. */
   readonly mode: typeof ADD_ORDER | typeof EDIT_ORDER;
   /** A new document gets its number at the first call. */

@@ -17,6 +17,7 @@ import { UdfOptionList } from './UdfOptionList';
 
 export interface CartExtraProps extends InitialExtras {
   documentType: string;
+  hasBundles?: boolean;
   willModalOpen: boolean;
   lang: Texts;
   onBackClick: (extras: DocumentExtras) => void;
@@ -31,6 +32,7 @@ const PAUSE = 400;
 
 const OpenExtras = ({
   documentType,
+  hasBundles,
   lang,
   onBackClick,
   onEdit,
@@ -39,7 +41,7 @@ const OpenExtras = ({
   onDiscountAmount,
   ...given
 }: CartExtraProps) => {
-  const [offered] = useState(() => offeredFields(companyDB(), documentType));
+  const [offered] = useState(() => offeredFields(companyDB(), documentType, hasBundles));
   const [first] = useState(() => firstExtras(companyDB(), given));
   const [extras, setExtras] = useState(first);
   const [page, setPage] = useState<'main' | 'warehouse' | UdfGroup>('main');

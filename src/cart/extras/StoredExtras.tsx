@@ -8,7 +8,7 @@ import { keepExtras } from './keepExtras';
 
 interface StoredExtrasProps
   extends Pick<CartExtraProps, 'isEditOrder' | 'onAttachmentClick' | 'onDiscountAmount'> {
-  document: Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
+  document: Pick<WorkingDocument, 'type' | 'hasBundles' | 'header' | 'changeHeader'>;
   /** `isStored`: whether all entries were stored. */
   onClose: (isStored: boolean) => void;
 }
@@ -22,6 +22,7 @@ export const StoredExtras = ({ document, onClose, ...others }: StoredExtrasProps
     <CartExtra
       willModalOpen
       documentType={document.type}
+      hasBundles={document.hasBundles}
       lang={texts}
       onEdit={(extras) => keepExtras(document, shown, extras)}
       onBackClick={(extras) => onClose(keepExtras(document, shown, extras))}

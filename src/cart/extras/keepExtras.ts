@@ -6,7 +6,7 @@ import type { DocumentExtras } from './documentExtras';
  * dated today.
  */
 export const keepExtras = (
-  document: Pick<WorkingDocument, 'header' | 'changeHeader'>,
+  document: Pick<WorkingDocument, 'hasBundles' | 'header' | 'changeHeader'>,
   shown: EnteredHeader,
   extras: DocumentExtras,
 ): boolean => {
@@ -17,7 +17,7 @@ export const keepExtras = (
     order_delivery_note: extras.delivery_note,
     order_remark: extras.selectedShipmentDate,
     udf_fields: extras.udfSelections,
-    warehouse: extras.warehouseData,
+    warehouse: document.hasBundles ? before.warehouse : extras.warehouseData,
     makeDeliveryOrder: extras.createDo || undefined,
   };
   const isSame = (field: keyof EnteredHeader): boolean =>

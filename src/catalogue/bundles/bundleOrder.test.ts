@@ -1,17 +1,22 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { storePref } from '@/api/preferences';
 import { bundleItems, itemsAtOtherPrices } from '@/documents/bundles/bundlePrices';
 import { linesAtOpening, withOffer, withQuantity } from '@/documents/bundles/bundleRules';
 import { keepBundle, removeBundle } from '@/documents/bundles/pickedBundles';
 import { keepCustomerUnder } from '@/documents/chosenCustomer';
+import { checkDocument } from '@/documents/fields/checkFields';
+import { savedDocument } from '@/documents/savedDocument';
 import { logIn, openTestCompany, product } from '@/documents/testCompany';
 import { outgoingDocument } from '@/documents/transfer/outgoingDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { followCodes } from '@/storage/access/formerCodes';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 import {
   type BundleCart,
   bundleOrderOf,
+  headerStore,
   keepChosenCustomer,
   readBundleCart,
   saveBundleOrder,
@@ -93,6 +98,23 @@ it("saves one user's bundles with free goods at no cost", async () => {
     event_items: [{ dtl: [{ sub_total: 10 }] }, { dtl: [{ sub_total: 15 }] }],
   });
   expect(cart()).toMatchObject({ count: 0, customer: { cust_code: '' } });
+});
+
+it('requires no warehouse, since the office takes none', async () => {
+  onTestFinished(clearFlags);
+  flags.app_cart_req = ['warehouse', 'delivery_note'];
+  db.upsert('client_warehouse', { wh_code: 'HQ', wh_name: 'Main' });
+  await storePref('warehouseInventory', '["HQ"]');
+  pick(2);
+  choose('C1');
+  const order = bundleOrderOf(await save());
+  const isComplete = async () => {
+    const document = savedDocument(db, order.order_id);
+    return document && (await checkDocument(document, true)).goodToGo;
+  };
+  expect(await isComplete()).toBe(false);
+  headerStore(db, order).changeHeader({ order_delivery_note: 'BACK DOOR' });
+  expect(await isComplete()).toBe(true);
 });
 
 it('dates an order on the day on which it is saved', async () => {

@@ -48,12 +48,13 @@ export const bundleOrderOf = (order_id = EMPTY): BundleOrder => ({
   order_id,
 });
 
-type HeaderStore = Pick<WorkingDocument, 'type' | 'header' | 'changeHeader'>;
+type HeaderStore = Pick<WorkingDocument, 'type' | 'hasBundles' | 'header' | 'changeHeader'>;
 
 /** Reads and stores the order's header fields. Changes are stored at once. */
 export const headerStore = (db: CompanyStore, { order_id }: BundleOrder): HeaderStore =>
   savedDocument(db, order_id) ?? {
     type: SALES,
+    hasBundles: true,
     header: () => draftHeader(db, BUNDLE_DRAFT, activeSalesperson()),
     changeHeader: (entered) =>
       tryWrite(db, () => changeDraftHeader(db, BUNDLE_DRAFT, activeSalesperson(), entered)),

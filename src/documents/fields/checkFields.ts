@@ -25,6 +25,7 @@ export interface DocumentFields {
   readonly warehouse: unknown;
   /** Passed only by the cart, which also checks credit notes. */
   readonly shipmentDate?: string;
+  readonly hasBundles?: boolean;
 }
 
 export interface FieldValidation {
@@ -41,7 +42,7 @@ const LEFT: FieldValidation = { failed: true, showOptions: false, goodToGo: fals
 /** Only fields that the user can fill in. */
 const missingNames = (db: CompanyStore, documentType: string, fields: DocumentFields): string[] => {
   const { translated, udf_values, deliveryNote, warehouse, shipmentDate } = fields;
-  const { asked, groups } = offeredFields(db, documentType);
+  const { asked, groups } = offeredFields(db, documentType, fields.hasBundles);
   const chosen = Array.isArray(warehouse) ? warehouse[0] : warehouse;
   return [
     ...(asked.includes(MANDATORY_DNOTE) && deliveryNote.trim() === '' ? [translated.delivery_note] : []),
@@ -70,6 +71,7 @@ export const checkFields = async (
 /** Like `checkFields`, for a stored document. */
 export const checkDocument = (document: WorkingDocument, silent = false): Promise<FieldValidation> => {
   const { udf_fields, order_delivery_note, warehouse } = document.header();
+  const { type, hasBundles } = document;
   const fields = { udf_values: udf_fields ?? [], deliveryNote: order_delivery_note ?? '', warehouse };
-  return checkFields(document.type, { ...fields, translated: currentLanguage.language() }, silent);
+  return checkFields(type, { ...fields, hasBundles, translated: currentLanguage.language() }, silent);
 };

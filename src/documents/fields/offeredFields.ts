@@ -47,12 +47,12 @@ const switchedOn = (db: CompanyStore, documentType: string): readonly string[] =
   return documentType === CREDIT ? fields.filter((field) => !DATES.includes(field)) : fields;
 };
 
-export const offeredFields = (db: CompanyStore, documentType: string): OfferedFields => {
+export const offeredFields = (db: CompanyStore, documentType: string, hasBundles = false): OfferedFields => {
   const on = switchedOn(db, documentType);
   const hidden = rulesFor(documentType).restrictions('cart');
   const shows = (field: string, module: string): boolean => on.includes(field) && !hidden.includes(module);
 
-  const warehouses = ownWarehouses(db);
+  const warehouses = hasBundles ? [] : ownWarehouses(db);
   const shipmentDates = listOf(flags.app_shipment_date);
   const own = recordsOf(parseJson(db.get('setting_table', 'app_cart_udf')?.switch));
   const canGive: Readonly<Record<string, boolean>> = {
