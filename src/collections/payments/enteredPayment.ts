@@ -1,4 +1,5 @@
 import type { PaymentEntry } from '@/documents/payments/storePayment';
+import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { Texts } from '@/foundation/texts/UiTexts';
 import type { Row } from '@/storage/schema/tables';
@@ -28,6 +29,8 @@ export interface EnteredPayment {
   readonly cheque?: Cheque;
   /** Defaults to the time of saving. */
   readonly date?: Date;
+  /** The day on which the date was chosen. */
+  readonly dateChosen?: string;
 }
 
 export const NOTHING_ENTERED: EnteredPayment = {
@@ -37,6 +40,16 @@ export const NOTHING_ENTERED: EnteredPayment = {
   remark: '',
   method: '',
 };
+
+/** The date for the next customer's payment. One chosen for earlier payments isn't meant for the next day. */
+export const dateForNext = ({
+  cust_code,
+  date,
+  dateChosen,
+}: EnteredPayment): Pick<EnteredPayment, 'date' | 'dateChosen'> =>
+  cust_code !== '' || dateChosen === getFormattedDate()
+    ? { date, dateChosen }
+    : { date: undefined, dateChosen: undefined };
 
 export const storedEntry = (payment: Row<'salesperson_payment'>, cust_name: string): EnteredPayment => {
   const [line] = payment.payment_dtl;

@@ -7,7 +7,7 @@ import { unlessFull } from '@/platform/unlessFull';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { entryPhotos } from './chequePhoto';
-import { type EnteredPayment, NOTHING_ENTERED } from './enteredPayment';
+import { dateForNext, type EnteredPayment, NOTHING_ENTERED } from './enteredPayment';
 import { type KnockOff, NOTHING_OWED, settled } from './knockOff';
 import { paymentText } from './paymentTexts';
 
@@ -27,15 +27,15 @@ export const keepPayment = (
   const debts = settled(knockOff);
   const { outstanding, shownOutstanding, unapplied } = knockOff;
   const content = { entered, knockOff: { debts, all: debts, outstanding, shownOutstanding, unapplied } };
-  // Without a customer there is nothing to keep: a date chosen today isn't meant for tomorrow's payments.
-  const header = entered.cust_code ? JSON.stringify(content) : null;
+  const header = entered.cust_code || entered.date ? JSON.stringify(content) : null;
   unlessFull(() => noteInDraft(db, PAYMENT, salesperson, { header }));
 };
 
 export const keptPayment = (db: CompanyStore, salesperson: number): PaymentContent => {
   const { entered, knockOff } = Object(parseJson(draftOf(db, PAYMENT, salesperson)?.header));
   const date = entered?.date && readDate(entered.date);
-  return { entered: { ...NOTHING_ENTERED, ...entered, date }, knockOff: { ...NOTHING_OWED, ...knockOff } };
+  const kept: EnteredPayment = { ...NOTHING_ENTERED, ...entered, date };
+  return { entered: { ...kept, ...dateForNext(kept) }, knockOff: { ...NOTHING_OWED, ...knockOff } };
 };
 
 /** The new payment, if anything but its customer was entered. */

@@ -14,7 +14,14 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { useTexts } from '@/widgets/useTexts';
 import { chequePhoto, dropChequePhoto, entryPhotos } from './chequePhoto';
-import { CASH, CHEQUE, type EnteredPayment, NOTHING_ENTERED, storedEntry } from './enteredPayment';
+import {
+  CASH,
+  CHEQUE,
+  dateForNext,
+  type EnteredPayment,
+  NOTHING_ENTERED,
+  storedEntry,
+} from './enteredPayment';
 import { appliedTotal, discardAll, settledDocuments, storedDebts } from './knockOff';
 import { keepPayment, keptPayment } from './paymentDraft';
 import { paymentText } from './paymentTexts';
@@ -58,11 +65,9 @@ export const usePayment = () => {
   const debts = useDebts(first.knockOff);
   const { knockOff, change: changeDebts, load, loadUnapplied, clear: clearDebts } = debts;
   const allowLeaving = useAskToDrop(opened && [entered, settledDocuments(knockOff)]);
-  /** The day on which the date was chosen. */
-  const dateChosen = useRef('');
   const enter = useCallback((changed: Partial<EnteredPayment>) => {
-    if (changed.date) dateChosen.current = getFormattedDate();
-    setEntered((before) => ({ ...before, ...changed }));
+    const day = changed.date && { dateChosen: getFormattedDate() };
+    setEntered((before) => ({ ...before, ...changed, ...day }));
   }, []);
 
   useEffect(() => {
@@ -92,9 +97,7 @@ export const usePayment = () => {
       if (cust_code !== entered.cust_code) clearDebts();
       // The customer list has emptied the draft if the user starts over.
       const kept = stored ? entered : keptPayment(companyDB(), salesperson).entered;
-      // A date kept from earlier payments isn't meant for those of the next day.
-      const isMeant = entered.cust_code !== '' || dateChosen.current === getFormattedDate();
-      setEntered({ ...kept, date: isMeant ? entered.date : undefined, cust_code, cust_name });
+      setEntered({ ...kept, ...dateForNext(entered), cust_code, cust_name });
       load(cust_code, stored?.payment_id);
     };
     if (stored) screen.navigate('EditCustomerSelect', { from: FROM_SAVED_PAYMENT, onGoBack });
@@ -139,7 +142,7 @@ export const usePayment = () => {
     const photos = entryPhotos(companyDB(), salesperson);
     const taken = photos.all();
     photos.delete();
-    setEntered(({ date }) => ({ ...NOTHING_ENTERED, date }));
+    setEntered(({ date, dateChosen }) => ({ ...NOTHING_ENTERED, date, dateChosen }));
     clearDebts();
     return () => {
       companyDB().upsert('salesperson_upload_v2', taken);
