@@ -218,26 +218,58 @@ test('a refused payment is opened from the message, and closes to the saved paym
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
 });
 
-test('a notice that a payment could not leave ends when the payment is transferred', async ({
+test('refused payments open above what is being entered, which keeps its changes', async ({
   page,
-  context,
+  office,
 }) => {
-  await enterCash(page);
-  await context.setOffline(true);
-  await press(page, 'TRANSFER');
-  await press(page, 'Menu');
-  const notice = page.getByText('There is no connection. It is saved on this phone');
-  await expect(notice).toBeVisible();
-  await context.setOffline(false);
-  await page
-    .getByRole('navigation')
-    .getByRole('button', { name: /^Saved/ })
-    .last()
-    .click();
-  await press(page, 'TRANSFER');
-  await answer(page, 'Transfer');
-  await expect(page.getByText('Payment is successfully transferred')).toBeVisible();
-  await expect(notice).toBeHidden();
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Payment', /^New/);
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  const choose = async (customer: string, method: string) => {
+    await press(page, 'Select Customer');
+    await page.getByRole('button', { name: customer }).first().click();
+    await press(page, 'Payment Method');
+    await answer(page, method);
+  };
+  let answerAll = () => {};
+  const isBusy = new Promise<void>((resolve) => {
+    answerAll = resolve;
+  });
+  await page.route(/transfer_payment/, async (route) => {
+    await isBusy;
+    await route.continue();
+  });
+  await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'Closed', times: 2 });
+  for (const [customer, cash] of [
+    [CUSTOMER, '30.00'],
+    ['BAKERI BUNGA RAYA', '40.00'],
+  ] as const) {
+    await choose(customer, 'CASH');
+    await amount.fill(cash);
+    await press(page, 'TRANSFER');
+  }
+  await choose('GREEN LANE GROCER', 'CHEQUE');
+  await page.getByLabel('Cheque No/Ref.No.').fill('A-78');
+  answerAll();
+
+  const openRefused = async (customer: string) => {
+    await press(page.getByRole('alert').filter({ hasText: customer }), 'See');
+    await answer(page, 'Open it');
+  };
+  await openRefused('Hock Lee');
+  await expect(amount).toHaveValue('RM30.00');
+  await amount.fill('31.00');
+  await amount.blur();
+  await openRefused('Bakeri');
+  await expect(amount).toHaveValue('RM40.00');
+  await press(page, 'SAVE');
+  await expect(amount).toHaveValue('RM31.00');
+  await press(page, 'SAVE');
+
+  await openSection(page, 'Payment', /^New/);
+  await answer(page, 'Keep editing');
+  await press(page, 'SAVE');
+  await expect(page.getByText(/A-78/)).toBeVisible();
 });
 
 test("a chosen date is kept for the day's other payments, but not for those of the next day", async ({
@@ -254,11 +286,17 @@ test("a chosen date is kept for the day's other payments, but not for those of t
   await page.getByText('10/03/2027').click();
   await page.getByText('5', { exact: true }).click();
   await answer(page, 'APPLY');
+  const lookElsewhere = async () => {
+    await openSection(page, 'Payment', /^Saved/);
+    await openSection(page, 'Payment', /^New/);
+  };
+  await lookElsewhere();
   await press(page, 'Payment Method');
   await answer(page, 'CASH');
   await page.getByRole('textbox', { name: 'Amount' }).fill('30.00');
   await press(page, 'SAVE');
   await expect(page.getByText('Payment is saved')).toBeVisible();
+  await lookElsewhere();
   await chooseCustomer();
   await expect(page.getByText('05/03/2027')).toBeVisible();
   await press(page, 'CLEAR');

@@ -22,7 +22,7 @@ import { componentOf } from './screens';
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
 interface ScreenPlaceProps extends PropsWithChildren {
-  /** Whether the screen always stays rendered while another area is shown. */
+  /** Whether the screen stays rendered while another area is shown, even without unsaved changes. */
   isKept: boolean;
   clearTop: boolean;
   clearBottom: boolean;
@@ -79,6 +79,9 @@ const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Tex
   headerShown: header !== 'bare',
 });
 
+const isCovered = (navigation: Navigation, key: string): boolean =>
+  navigation.getState().routes.at(-1)?.key !== key;
+
 /** The stack of screens of the current drawer route or tab. */
 const AreaStack = ({ area }: { area: AreaName }) => {
   const texts = useTexts();
@@ -95,9 +98,9 @@ const AreaStack = ({ area }: { area: AreaName }) => {
             gestureEnabled: false,
             header: (props) => <ScreenHeader {...props} />,
           }}
-          screenLayout={({ options, navigation, route: { name }, children }) => (
+          screenLayout={({ options, navigation, route: { name, key }, children }) => (
             <ScreenPlace
-              isKept={area === 'Tab'}
+              isKept={area === 'Tab' || (routes[name]?.getsResults === true && isCovered(navigation, key))}
               clearTop={options.headerShown === false}
               clearBottom={area === 'Drawer'}
             >
@@ -122,6 +125,7 @@ const AreaStack = ({ area }: { area: AreaName }) => {
               key={name}
               name={name}
               getComponent={() => componentOf(route.screen)}
+              getId={({ params }) => Object(params)[route.record ?? '']}
               options={({
                 navigation,
                 route: { key },
