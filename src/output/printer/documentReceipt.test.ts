@@ -218,6 +218,18 @@ test("shows a document's payment, and the invoices that a credit note reduces", 
   );
 });
 
+test('counts free goods by the piece, and the members of a package as one', async () => {
+  const cart = newDocument(db, 'sales');
+  const member = {
+    ...{ child_code: 'TEA', child_name: 'TEA name', child_desc: 'FOC', child_parent: 'TEA', child_qty: 5 },
+    ...{ child_unit_price: 0, child_total: 0, child_uom: 'PCS', child_salesperson_remark: 'FOC' },
+  };
+  cart.put({ ...soldLine('TEA', 10, 2), parent: 'FOC', isPackage: true, hasFoc: true, children: [member] });
+  cart.put({ ...soldLine('SET', 2, 8), parent: 'PACKAGE', isPackage: true, children: [member, member] });
+  await BluetoothPrinter.printOrder(String(await cart.save(HEADER)));
+  expect(paper()).toContain('SUB QTY  18');
+});
+
 test('adds up quantities with decimals', async () => {
   const cart = newDocument(db, 'sales');
   for (const quantity of [0.1, 0.2]) cart.put({ ...soldLine('TEA', quantity, 10), sub_total: 10 * quantity });

@@ -13,9 +13,15 @@ import * as blocks from './receiptTemplates';
 const money = (amount: number | null | undefined): string => plain(shownAmount(amount));
 const amountLine = (template: string, amount: string): string => fillTemplate(template, { amount });
 
-/** Free goods count as one piece. */
+/** The members of a package or group count as one more piece. */
 const piecesOn = ({ lines }: PrintedDocument): number =>
-  sumQuantities(lines.map((line) => line.quantity + (line.children.length > 0 ? 1 : 0)));
+  sumQuantities(
+    lines.flatMap(({ quantity, hasFoc, children }) =>
+      hasFoc
+        ? [quantity, ...children.map(({ child_qty }) => child_qty ?? 0)]
+        : [quantity, children.length > 0 ? 1 : 0],
+    ),
+  );
 
 export const totals = (printed: PrintedDocument, context: ReceiptContext): Filling => {
   const { net, tax, rounding, due } = printed.totals;
