@@ -87,12 +87,16 @@ it('refuses to send a quotation without prices once it is an invoice', async () 
 });
 
 it.each([
-  ['', ['TEA', 'SET']],
+  ['', ['TEA', 'SET', 'MUG']],
   ['name tea', ['TEA']],
   ['tea pcs', []],
   ['JAR', ['SET']],
+  ['red', ['MUG']],
+  ['item', []],
 ])('finds lines by "%s"', (search, found) => {
-  const { lines } = cartOf(SALES, [tea, set]);
+  const remark = JSON.stringify({ obj: [{ title: 'Colour', item: { name: 'Red' } }], str: 'Colour: Red' });
+  const mug = { ...soldLine('MUG', 1, 3), salesperson_remark: remark };
+  const { lines } = cartOf(SALES, [tea, set, mug]);
   expect(findLines(lines, search).map((line) => line.product_code)).toEqual(found);
 });
 

@@ -1,3 +1,4 @@
+import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import { JString } from '@/foundation/JString';
 
@@ -13,7 +14,7 @@ export const findLines = (lines: readonly CartListObj[], search: string): readon
   if (words.length === 0) return lines;
   return lines.filter(
     ({ product_code, product_name, product_desc, salesperson_remark, children }) =>
-      holds([product_code, product_name, product_desc, salesperson_remark], words) ||
+      holds([product_code, product_name, product_desc, remarkText(salesperson_remark)], words) ||
       children.some((child) => holds([child.child_code, child.child_name, child.child_remark], words)),
   );
 };
