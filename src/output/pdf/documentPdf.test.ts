@@ -7,8 +7,10 @@ import { HEADER, openTestCompany, product, soldLine } from '@/documents/testComp
 import { unescapeHtml } from '@/foundation/helper/html';
 import { getPath } from '@/foundation/helper/paths';
 import { clearFlags, flags, runtime } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { PDF_SWITCHES } from '../contentSwitches/pdfSwitches';
 import { documentPdf } from './documentPdf';
 
 const WRITTEN = 'A<B & Sons @grand_total $& <script>run()</script>';
@@ -99,6 +101,19 @@ describe('the PDF of a document', () => {
     setTemplate('@product_line|@grand_qty', { prod_row: base64('@quantity @total;') });
     expect((await pdf()).text).toBe('3 PCS 106.05; 65.20;4 PCS 21.20;4 PCS 44.00;|11');
   });
+
+  it.each([[['c_desc', 'c_sp_remark']], [['c_desc']], [['c_sp_remark']]])(
+    'marks free goods once with %s',
+    async (shown) => {
+      for (const { state, key } of PDF_SWITCHES) deviceStore.set(key, shown.includes(state) ? '1' : '0');
+      const free = { ...member('TEA', 0), child_desc: 'FOC', child_salesperson_remark: 'FOC' };
+      savedDocument(db, number)?.put({
+        ...{ ...soldLine('TEA', 3, 10), sub_total: 30, parent: 'FOC' },
+        ...{ isPackage: true, hasFoc: true, children: [free] },
+      });
+      expect((await pdf()).text.match(/FOC/g)).toHaveLength(1);
+    },
+  );
 
   it('names a mixed discount in either layout', async () => {
     flags.app_mix_discount = '1';
