@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { unescapeHtml } from '@/foundation/helper/html';
+import { runtime } from '@/foundation/state/flags';
 import { invoicePdf, readInvoice } from './invoicePdf';
 
 const company = {
@@ -40,6 +41,10 @@ it('has the contents of the back office page, with texts escaped', () => {
   expect(text).toContain('|1 Jalan Besar|Tel: N/A Fax: N/A|E-mail: a@seri.example Website: N/A|DEBIT|');
   expect(text).toContain('|A<B & 绿茶 @total $&|');
   expect(text).toContain('|C1|RM|sales|IV-000 1/3|5 March 2026|');
+  runtime.currency = 'SGD';
+  const foreign = invoicePdf(invoice, { type: 'Debit', company, username: 'sales', logo: 'AAAA' }).html;
+  expect(foreign).toContain('<td>SGD</td>');
+  expect(foreign).toContain('SGD: ONE THOUSAND');
   expect(text).toContain('|1.|T1|Tea <5g>|3 PKT|400|2.|M2|Mee|1 CTN|34.5|5%|');
   expect(text).toContain('ONE THOUSAND TWO HUNDRED THIRTY FOUR AND FIFTY CENTS ONLY|Total Payable|1,234.50|');
 });

@@ -6,6 +6,7 @@ import { parseJson } from '@/foundation/helper/parseJson';
 import { replaceSpecialChar, ucfirst } from '@/foundation/helper/text';
 import { isObject } from '@/foundation/TypeChecks';
 import type { PrintedCompany } from '../printedDocument';
+import { inCompanyCurrency } from './companyCurrency';
 import type { PdfSource } from './convert';
 import { type Html, html } from './html';
 import { fill, valuesOf } from './template';
@@ -85,7 +86,7 @@ export const invoicePdf = ({ head, lines }: OfficeInvoice, context: InvoiceConte
     product_row: lines.map(lineRow),
   });
   return {
-    html: fill(PDF_INVOICE, values).html,
+    html: fill(inCompanyCurrency(PDF_INVOICE), values).html,
     fileName: `DOC-${replaceSpecialChar(head.invoice_code)}`,
   };
 };

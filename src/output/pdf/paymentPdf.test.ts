@@ -40,6 +40,19 @@ describe('the receipt of a payment', () => {
     expect(text).toContain('ONE THOUSAND TWO HUNDRED THIRTY FOUR AND FIFTY CENTS ONLY');
   });
 
+  it.each([
+    ['RM', '(RM)', 'RINGIT MALAYSIA'],
+    ['MYR', '(RM)', 'RINGIT MALAYSIA'],
+    [undefined, '(RM)', 'RINGIT MALAYSIA'],
+    ['S$', '(S$)', 'S$'],
+  ])('names the currency of the company: %s', (currency, unit, name) => {
+    runtime.currency = currency;
+    const text = read({ payment_amount: 10 });
+    expect(text.match(/\(.*?\)/g)).toEqual([unit, unit, unit, unit]);
+    expect(text).toContain(` ${name} TEN ONLY`);
+    expect(read({}, { template: 'RM' })).toBe('RM');
+  });
+
   it('is the same for a stored payment and one from a back office page', () => {
     const [settled] = Object.values(payment.payment_doc ?? {});
     const amounts = { doc_amount: '2000.00', doc_outstanding: '765.50', knockoff_amount: '1234.5' };

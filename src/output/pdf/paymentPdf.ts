@@ -5,6 +5,7 @@ import { format_money, withoutSign } from '@/foundation/helper/moneyTexts';
 import { type Amount, readNumber } from '@/foundation/helper/numbers';
 import type { Row } from '@/storage/schema/tables';
 import { in_date } from '../printer/receiptValues';
+import { inCompanyCurrency } from './companyCurrency';
 import type { PdfSource } from './convert';
 import { type Content, type Html, inLines } from './html';
 import { compile, fill, type Values, valuesOf } from './template';
@@ -86,7 +87,8 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
 
   const rows = settledRows(Object.values(payment.payment_doc ?? {}), row);
   // A template that comes with its own rows also has a place for them.
-  const table = row || rows.length === 0 ? '' : fill(PDF_PAYMENT_KO, valuesOf({ inv_row: rows }));
+  const table =
+    row || rows.length === 0 ? '' : fill(inCompanyCurrency(PDF_PAYMENT_KO), valuesOf({ inv_row: rows }));
   const values: Values = valuesOf({
     base64: header,
     cust_name: payment.cust_company_name ?? customer?.cust_company_name,
@@ -105,5 +107,8 @@ export const paymentPdf = (payment: PrintedPayment, context: ReceiptContext): Pd
     ko_table: table,
     inv_row: row ? rows : '',
   });
-  return { html: fill(template || PDF_PAYMENT, values).html, fileName: `DOC-${payment.payment_id}` };
+  return {
+    html: fill(template || inCompanyCurrency(PDF_PAYMENT), values).html,
+    fileName: `DOC-${payment.payment_id}`,
+  };
 };
