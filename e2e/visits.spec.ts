@@ -167,3 +167,38 @@ test('a visit whose position is found only at check-out is saved with it', async
     checkout_longtitude: 101.62,
   });
 });
+
+test('a visit can be left while its documents lack required fields', async ({ page, office }) => {
+  await office.set({ app_cart_req: ['delivery_note'] });
+  await enterFirst(page, 'sales');
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Activities');
+  await button(page, /^Ah Seng/).click();
+  await write(page, 'Person to meet', 'Mei');
+  await sell(page, 'SALES ORDER', 'MEE02');
+  await sell(page, 'INVOICE', 'MEE02');
+  await page.getByRole('radio', { name: 'Order taken' }).click();
+  await side(page, 'OUT').click();
+  await answer(page, 'SAVE');
+  await dialog(page).getByRole('button', { name: 'close' }).last().click();
+  await openSection(page, 'Check In', /^Saved/);
+
+  const missing = dialog(page).filter({ hasText: 'required fields that are still empty' });
+  const note = page.getByPlaceholder('Delivery note');
+  await press(page, 'TRANSFER');
+  await expect(missing).toContainText(/SO-.*INV-/s);
+  await answer(page, 'OKAY');
+  await expect(note).toBeVisible();
+  await press(page, 'Close');
+  await expect(note).toBeHidden();
+  await press(page, 'TRANSFER');
+  await answer(page, 'OKAY');
+  await note.fill('Back door');
+  await press(page, 'Close');
+  await expect(missing).not.toContainText('SO-');
+  await answer(page, 'OKAY');
+  await note.fill('Back door');
+  await press(page, 'Close');
+  await answer(page, 'Okay');
+  await expect(page.getByText('Check In is transferred successfully')).toBeVisible();
+});

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DocumentDetails } from '@/cart/saved/DocumentDetails';
+import { incompleteDocuments } from '@/documents/incompleteDocuments';
 import { visitText } from '@/fieldwork/visitTexts';
 import { show } from '@/navigation/go';
 import { isUnderWay } from '@/outbox/progress';
@@ -34,6 +35,11 @@ export const SavedCheckin = () => {
   const transfer = useLatest((visit: string) =>
     transferVisit(companyDB(), visit, (document) => setIncomplete({ visit, document })),
   );
+  /** Closing the details of a document without completing it leaves the transfer. */
+  const continueAfter = async (visit: string, document: string): Promise<void> => {
+    const lacking = await incompleteDocuments(companyDB(), [document]);
+    if (lacking.length === 0) await transfer(visit);
+  };
   const remove = useLatest((id: string) => deleteVisit(companyDB(), id));
   return (
     <View style={styles.screen}>
@@ -58,7 +64,7 @@ export const SavedCheckin = () => {
         <DocumentDetails
           documentId={incomplete.document}
           onClose={() => setIncomplete(undefined)}
-          onStored={() => transfer(incomplete.visit)}
+          onStored={(document) => continueAfter(incomplete.visit, document)}
         />
       )}
     </View>
