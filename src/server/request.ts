@@ -199,6 +199,7 @@ export const fetchReply = async <Reply>(
   request: Request & { readonly shape?: Shape<Reply> } = {},
 ): Promise<Answer<Reply>> => {
   const stop = new AbortController();
+  if (request.signal?.aborted) stop.abort();
   request.signal?.addEventListener('abort', () => stop.abort());
   try {
     const { reply, size, tag } = await receive(address, request, stop).finally(repliesResumed);

@@ -270,20 +270,21 @@ describe("before a customer's order", () => {
     expect(db.get('missing_picture', image_url)).toBeUndefined();
   });
 
-  it('ends all requests after ten seconds', async () => {
+  it.each([
+    ['prices and the customer', ['special_price', 'mobile/customer'], 5],
+    ['the time', ['getServerTime'], 1],
+  ])('ends all requests after ten seconds without a reply for %s', async (_, silent, asked) => {
     const requests = vi.spyOn(globalThis, 'fetch');
-    await office.misbehave(
-      ...['special_price', 'mobile/customer'].map((match) => ({ match, do: 'silence' as const, times: 9 })),
-    );
+    await office.misbehave(...silent.map((match) => ({ match, do: 'silence' as const, times: 9 })));
     requests.mockClear();
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const update = DownloadManager.updatePrices(new Date());
-    while (requests.mock.calls.length < 5) await setImmediate();
+    while (requests.mock.calls.length < asked) await setImmediate();
     await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
     expect(await update).toBe('0');
-    const silent = requests.mock.calls.filter(([address]) => /special_price|customer/.test(String(address)));
-    expect(silent.map(([, request]) => request?.signal?.aborted)).toEqual([true, true]);
+    const ended = requests.mock.calls.filter(([address]) => /special_price|customer/.test(String(address)));
+    expect(ended.map(([, request]) => request?.signal?.aborted)).toEqual(ended.map(() => true));
     requests.mockRestore();
   });
 });

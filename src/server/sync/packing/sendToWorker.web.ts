@@ -40,10 +40,13 @@ const noteAnswered = (): void => {
 
 const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal): Promise<Begun> => {
   const { port1, port2 } = new MessageChannel();
-  signal.addEventListener('abort', () => port1.postMessage('stop'));
+  const stop = (): void => port1.postMessage('stop');
+  signal.addEventListener('abort', stop);
   // Functions can't be sent to a worker.
   const { method, headers, form } = request;
   worker.postMessage({ address, request: { method, headers, form } } satisfies Task, [port2]);
+  // While the worker was starting.
+  if (signal.aborted) stop();
   return new Promise((begin, fail) => {
     const received = new Promise<Received>((receive, failLater) => {
       port1.onmessage = ({ data }: MessageEvent<News>) => {
