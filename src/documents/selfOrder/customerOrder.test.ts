@@ -245,21 +245,23 @@ it("takes a price that is sent for a product's changed code after an earlier che
 });
 
 it.each([
-  ['the new price of its offer', 12, 4.2, 1, 4],
-  ['the new price of an offer that was taken twice', 12, 4.2, 2, 4],
-  ['the price of its own offer, although another one has its former price', 12, 4.2, 1, 4.1],
-  ['the list price if its offer has ended', 24, 5, 1, 3.9],
-  ['the list price if it was typed', 0, 5, 1, 4.1],
-])('renews a line to %s', (_, offer_quantity, price, times, before) => {
+  // Quantity of the offer, how often it was taken, its former price, quantity entered afterwards, present price
+  ['the new price of its offer', 12, 1, 4, 12, 4.2],
+  ['the new price of an offer that was taken twice', 12, 2, 4, 24, 4.2],
+  ['the price of its own offer, although another one has its former price', 12, 1, 4.1, 12, 4.2],
+  ['the list price if its offer has ended', 24, 1, 3.9, 12, 5],
+  ['the list price if it was typed', 0, 1, 4.1, 12, 5],
+  ['the list price if another quantity was typed since', 12, 1, 4, 13, 5],
+])('renews a line to %s', (_, offer_quantity, times, before, quantity, unit_price) => {
   flags.app_special_price = '1';
   const order = customerOrder(db);
   for (let time = 0; time < times; time += 1) order.put({ ...tea(12, 'PCS', before), offer_quantity });
   const [line] = order.lines();
   db.upsert('product_special_price', [offer(1, 12, 4.2), offer(2, 48, 4.1)]);
   // The page of the line no longer finds its offer.
-  order.put({ ...tea(12 * times, 'PCS', before, 'cold'), offer_quantity: 0 }, line?.cart_id);
+  order.put({ ...tea(quantity, 'PCS', before, 'cold'), offer_quantity: 0 }, line?.cart_id);
   renewPrices(db);
-  expect(order.lines()).toMatchObject([{ quantity: 12 * times, unit_price: price }]);
+  expect(order.lines()).toMatchObject([{ quantity, unit_price }]);
 });
 
 it('is visible only to the login that created it', () => {

@@ -55,9 +55,11 @@ export const customerOrder = (db: CompanyStore) => {
   /** Writes a new or changed line. If it matches another line, the two are merged. */
   const put = ({ offer_quantity, ...goods }: OrderedGoods, lineId?: number): boolean => {
     const before = lineId === undefined ? undefined : document.line(lineId);
-    // Its offer may have another price by now, so that the form doesn't know it.
-    const hasSamePrice =
-      before?.unit_price === goods.unit_price && isSameUnit(before.unit_uom, goods.unit_uom);
+    // The form doesn't know the line's offer if that has another price by now.
+    const isSameOffer =
+      before?.unit_price === goods.unit_price &&
+      before.quantity === goods.quantity &&
+      isSameUnit(before.unit_uom, goods.unit_uom);
     const same = document.lines().find((line) => line.cart_id !== lineId && joins(line, goods, !before));
     const quantity = goods.quantity + (same?.quantity ?? 0);
     const sub_total = orderedAmount(quantity, goods.unit_price);
@@ -68,7 +70,7 @@ export const customerOrder = (db: CompanyStore) => {
         hasFoc: false,
         parent: EMPTY,
       };
-      const entered = { ...plain, ...goods, ...(!hasSamePrice && { offer_quantity }) };
+      const entered = { ...plain, ...goods, ...(!isSameOffer && { offer_quantity }) };
       return document.put({ ...entered, unit_uom: goods.unit_uom ?? EMPTY, sub_total }, lineId);
     }
     return tryWrite(db, () => {
