@@ -78,8 +78,12 @@ describe('the payment of a document', () => {
     const open = () => companyDB().get('salesperson_payment', payment)?.outstanding_amount;
     document?.setQuantity(1, 2);
     expect(open()).toBe(140);
+    const online = { payment_id: 'ONLINE', cust_code: 'A', with_doc_id: 'SO-1', payment_amount: 40 };
+    companyDB().upsert('salesperson_payment', { ...online, is_paid: true });
+    document?.setQuantity(1, 3);
+    expect(open()).toBe(200);
     document?.remove(1);
-    expect(open()).toBe(-60);
+    expect(open()).toBe(-100);
   });
 
   it('becomes paid when the server confirms the online payment', async () => {

@@ -1,6 +1,6 @@
 import { NOT_DELETED } from '@/foundation/constants/values';
 import { knockOffPaymentId } from '@/foundation/helper/ids';
-import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { amountToPay } from '../totals';
 
@@ -46,16 +46,18 @@ export const paymentNumber = (db: CompanyStore, documentId: string, documentType
   return free;
 };
 
-/** Updates the customer and the outstanding amount of the document's payment. */
+/** Updates the customer and the outstanding amount of the document's payments. */
 export const alignPayment = (db: CompanyStore, order_id: string): void => {
   const document = db.from('order_table').where({ order_id });
-  const payment = db.from('salesperson_payment').where({ with_doc_id: order_id });
+  const payments = db.from('salesperson_payment').where({ with_doc_id: order_id });
   const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
-  const [paid] = payment.pick('payment_id', 'with_doc_id', 'payment_amount');
+  const paid = payments.pick('payment_id', 'with_doc_id', 'payment_amount');
   // Customers pay their own orders at once and in full.
-  if (!header || !paid || isOfOwnOrder(db, paid)) return;
-  payment.update({
+  if (!header || paid.some((payment) => isOfOwnOrder(db, payment))) return;
+  payments.update({
     cust_code: header.cust_code ?? '',
-    outstanding_amount: trimTrailingDecimal(amountToPay(header) - (paid.payment_amount ?? 0)),
+    outstanding_amount: trimTrailingDecimal(
+      amountToPay(header) - sumAmounts(paid.map(({ payment_amount }) => payment_amount ?? 0)),
+    ),
   });
 };
