@@ -42,10 +42,10 @@ const stock = (product_code: string, available_st_qty: number) => {
   db.upsert('warehouse_stock', { uniqueCode: `${product_code}|HQ`, ...row });
 };
 
-const unitPrices = () =>
+const unitPrices = (product_code = 'TEA-2') =>
   db
     .from('product_uom_price_table')
-    .where({ product_code: 'TEA-2', active_status: 1 })
+    .where({ product_code, active_status: 1 })
     .pick('product_uom', 'product_std_price')
     .map((row) => `${row.product_uom} ${row.product_std_price}`);
 
@@ -95,6 +95,17 @@ describe('rows for a changed code', () => {
     const found = { product_id: 1, product_code: 'TEA-2', product_status: 1 };
     storeOnlineProducts(db, [{ ...found, uom_price, price_tags }]);
     expect([unitPrices(), specialPrices()]).toEqual([['CTN 20', 'PKT 3'], [2.7]]);
+  });
+
+  it.each<[string, (() => void)[]]>([
+    ['before it changes back', [() => [product('TEA-2'), anew()], () => product('TEA')]],
+    ['when it changes back', [() => product('TEA-2'), () => [product('TEA'), anew()]]],
+  ])('are replaced in turn if they come %s', (_, downloads) => {
+    for (const store of downloads) download(store);
+    expect(unitPrices('TEA')).toEqual(['CTN 20', 'pkt  3']);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 1000 });
+    download(() => unitPrice(1, 'TEA', 2.2));
+    expect(unitPrices('TEA')).toEqual(['PKT 2.2', 'CTN 20']);
   });
 
   it("replace a customer's former prices", () => {

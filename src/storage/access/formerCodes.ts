@@ -219,6 +219,8 @@ export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>)
   });
   noteApart(db, followed);
   return (sentAnew) => {
+    // What was sent for a code that now changes again must replace the former rows before it is renamed, too.
+    endReplaced(db);
     const apart = followed.map(({ codes, apply }) => ({ ...apply(sentAnew), before: codes }));
     noteApart(
       db,

@@ -47,7 +47,10 @@ export const noteRenamed = (db: CompanyStore, name: TableName, rows: () => reado
   if (!(name in PLACES)) return;
   db.upsert(
     'renamed_row',
-    (rows() as Stored[]).map((row) => noteOf(name as Replaceable, row)),
+    (rows() as Stored[])
+      // A closed row is in force again only if the back office sends it.
+      .filter((row) => row.active_status === 1)
+      .map((row) => noteOf(name as Replaceable, row)),
   );
 };
 
