@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import type { CompanyStore, Draft } from '../schema/tables';
-import { followCodes } from './formerCodes';
+import { firstProductCode, followCodes } from './formerCodes';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
 
 let db: CompanyStore;
@@ -143,4 +143,11 @@ it('applies changed codes that an interrupted download has stored, except to rec
   expect(open.map((row) => row.product_code)).toEqual(['CREAM', 'MILK', 'TEA-2']);
   expect(unitPrices()).toEqual(['PKT 2', 'CTN 20']);
   expect(specialPrices('C2')).toEqual([1.8]);
+});
+
+it('knows the first code of a product, also after that was changed back', () => {
+  for (const code of ['TEA', 'TEA-2', 'TEA-3', 'TEA']) {
+    download(() => product(code));
+    expect(firstProductCode(db)(code)).toBe('TEA');
+  }
 });

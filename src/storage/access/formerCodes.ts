@@ -125,12 +125,14 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
     },
     /** Finds the code that records were first entered with. */
     first: (db: CompanyStore): ((given: string) => string) => {
-      const former = db
+      const changed = db.from(table).where(eq(status, CODE_CHANGED));
+      // A code that was changed back is the first one again.
+      const known = db
         .from(table)
-        .where(eq(status, CODE_CHANGED))
+        .where(among(id, changed.valuesOf(id)))
         .pick(id, code)
         .map((row) => [row[id], String(row[code])] as const);
-      const firstOf = new Map(former.toReversed());
+      const firstOf = new Map(known.toReversed());
       return (given) => {
         const [row] = firstOf.size > 0 ? db.from(table).where(eq(code, given)).pick(id) : [];
         return (row && firstOf.get(row[id])) ?? given;
