@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openEmptyCompany } from '../files/testCompanyFile';
+import { serialNumbersOf } from '../readers/lineDetails';
 import type { CompanyStore, Draft } from '../schema/tables';
 import { firstProductCode, followCodes } from './formerCodes';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
@@ -106,6 +107,18 @@ describe('rows for a changed code', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 1000 });
     download(() => unitPrice(1, 'TEA', 2.2));
     expect(unitPrices('TEA')).toEqual(['PKT 2.2', 'CTN 20']);
+  });
+
+  it('leave serial numbers that were sold since', () => {
+    for (const [product_code, active_status] of [
+      ['TEA', 1],
+      ['TEA-2', 1],
+      ['TEA-2', 0],
+    ] as const) {
+      const serial_no = [{ serial_no: 'S1', product_code, wh_code: 'HQ', active_status }];
+      storeOnlineProducts(db, [{ product_id: 1, product_code, product_status: 1, serial_no }]);
+      expect(serialNumbersOf(db, product_code)).toHaveLength(active_status);
+    }
   });
 
   it("replace a customer's former prices", () => {

@@ -27,10 +27,16 @@ interface Coded<T extends TableName> {
   readonly changeInside?: (db: CompanyStore, present: ReadonlyMap<string, string>) => void;
 }
 
+/** The back office sends these rows anew with each product, under keys that contain its code. */
+const SENT_WITH_PRODUCT = 'product_serial_no';
+
 const fieldsNamed = (names: readonly string[], own: TableName) =>
   (Object.keys(tables) as TableName[]).flatMap((name) => {
     const { fields }: Table = tables[name];
-    const found = name === own ? [] : names.filter((field) => fields[field]?.kind === 'text');
+    const found =
+      name === own || name === SENT_WITH_PRODUCT
+        ? []
+        : names.filter((field) => fields[field]?.kind === 'text');
     return found.map((field) => [name, field as FieldOf<typeof name>] as const);
   });
 
