@@ -96,6 +96,7 @@ export const loadDocument = (db: CompanyStore, document: Row<'order_table'>): Or
   return {
     ...loadHeader(db, document),
     OrderItemsList: lines,
+    tax_rates: document.tax_rates,
     num_of_dob_items: lines.filter((line) => line.is_dob).length,
     num_of_exchange_items: lines.filter((line) => line.is_exchange).length,
   };

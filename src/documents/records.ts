@@ -114,6 +114,8 @@ export interface OrderListObj extends SavedHeader {
   readonly OrderItemsList: readonly LoadedLine[];
   readonly num_of_dob_items: number;
   readonly num_of_exchange_items: number;
+  /** By product code, as JSON. */
+  readonly tax_rates?: string | null;
   /** Totals of the back office, for documents that come from there. */
   readonly officeTotals?: DocumentTotals;
 }

@@ -6,7 +6,7 @@ import { type TaxRate, taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { hasMembers } from './lines/lineAmount';
 import { storesAllPackages } from './lines/memberTotals';
-import type { OrderItemObj, UntaxedLine } from './records';
+import type { OrderItemObj, OrderListObj, UntaxedLine } from './records';
 
 /** Totals of a document without and with tax. */
 export interface DocumentTotals {
@@ -88,9 +88,9 @@ export const amountToPay = (totals: StoredTotals): number => {
 };
 
 /** The amount of one line or member with tax, for sales and returns. */
-export const taxedAmount = (db: CompanyStore, line: Line): number => {
+export const taxedAmount = (db: CompanyStore, line: Line, loadedRates?: string | null): number => {
   const parts = partsOfLine(line);
-  return totalOf(totalsOfParts(parts, taxRates(db, parts)));
+  return totalOf(totalsOfParts(parts, taxRates(db, parts, loadedRates)));
 };
 
 /**
@@ -101,11 +101,11 @@ export const amountDue = (
   db: CompanyStore,
   documentType: string | null | undefined,
   lines: readonly Line[],
-  ownTotals?: DocumentTotals,
+  { tax_rates, officeTotals }: Pick<OrderListObj, 'tax_rates' | 'officeTotals'> = {},
 ): AmountDue => {
   const parts = countedParts(documentType, lines);
-  const rateOf = taxRates(db, parts);
-  const totals = ownTotals ?? totalsOfParts(parts, rateOf);
+  const rateOf = taxRates(db, parts, tax_rates);
+  const totals = officeTotals ?? totalsOfParts(parts, rateOf);
   const isWithin = isOn(flags.apr_has_tax_incl);
   const total = totalOf(totals);
   const within = (part: Part): number =>

@@ -79,6 +79,9 @@ export const printedDocument = (
     payment: payment?.payment_id ? payment : undefined,
     choice,
     lines,
-    totals: amountDue(db, document.doc_type, lines, isWhole ? document.officeTotals : undefined),
+    totals: amountDue(db, document.doc_type, lines, {
+      tax_rates: document.tax_rates,
+      officeTotals: isWhole ? document.officeTotals : undefined,
+    }),
   };
 };

@@ -11,7 +11,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { activeCompany } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { PDF_SWITCHES } from '../contentSwitches/pdfSwitches';
-import { documentPdf } from './documentPdf';
+import { documentPdf, type PdfRequest } from './documentPdf';
 
 const WRITTEN = 'A<B & Sons @grand_total $& <script>run()</script>';
 let db: CompanyStore;
@@ -58,10 +58,14 @@ beforeEach(async () => {
   db.upsert('order_table', { order_id: number, cust_code: 'C1' });
 });
 
-const pdf = async (request = {}) => {
+const load = () => {
   const document = from_store(db, number);
   if (!document) throw new Error('not saved');
-  const source = await documentPdf(db, { document, type: 'sales', ...request });
+  return document;
+};
+
+const pdf = async (request: Partial<PdfRequest> = {}) => {
+  const source = await documentPdf(db, { document: request.document ?? load(), type: 'sales', ...request });
   const text = source.html.replace(/<style[\s\S]*<\/style>/, '').replace(/<[^>]*>/g, ' ');
   return { ...source, text: unescapeHtml(text).replace(/\s+/g, ' ').trim() };
 };
@@ -194,6 +198,20 @@ describe('the PDF of a document', () => {
     expect(text).toMatch(/^1,234\.50\|05\/03\/2026\|1,300\.00\|1300\|\| \d\d \w{3} \d{4} \S+$/);
     expect(html).toContain('<b current_time hidden>');
     expect(html).toContain(`<img src="${getPath('@dir/tea.png')}">`);
+  });
+
+  it.each([
+    ['apr_has_tax', ''],
+    ['apr_has_tax', '@product_line'],
+    ['apr_has_tax_incl', ''],
+  ])('keeps the tax rates of a document that was sent and deleted (%s %s)', async (flag, template) => {
+    Object.assign(flags, { apr_has_tax: '0', [flag]: '1' });
+    setTemplate(template, { prod_row: base64('@quantity @sst_amount @total;') });
+    const document = load();
+    const { text } = await pdf({ document });
+    db.from('product_table').update({ sst_amount: 8 });
+    db.from('order_table').where({ order_id: number }).delete();
+    expect((await pdf({ document })).text).toBe(text);
   });
 
   it('totals only the chosen lines', async () => {

@@ -51,6 +51,7 @@ type LayoutChoice = Pick<
 
 export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: LayoutChoice): PdfContext => {
   const { document } = printed;
+  const { tax_rates } = document;
   const visit = document.checkin.at(-1);
   return {
     ...chosen,
@@ -61,8 +62,8 @@ export const pdfContext = (db: CompanyStore, printed: PrintedDocument, chosen: L
     client: activeCompany(),
     userName: runtime.username ?? '',
     salesperson: db.get('login_table', chosen.switches.salesperson_id)?.name ?? '',
-    totalsOf: (some) => amountDue(db, document.doc_type, some),
-    taxedAmountOf: (line) => taxedAmount(db, line),
+    totalsOf: (some) => amountDue(db, document.doc_type, some, { tax_rates }),
+    taxedAmountOf: (line) => taxedAmount(db, line, tax_rates),
     now: new Date(),
   };
 };

@@ -53,7 +53,7 @@ export const receiptContext = (db: CompanyStore, printed: PrintedDocument): Rece
   return {
     products,
     codeOf,
-    taxedAmountOf: (line) => taxedAmount(db, line),
+    taxedAmountOf: (line) => taxedAmount(db, line, document.tax_rates),
     template: v3db_getBluetoothPdfImage(document.doc_type),
     timesPrinted: v3db_getPrintCount(document.order_id, PRINT_TYPE) - 1,
     printedBy: user?.name ?? runtime.username ?? '',

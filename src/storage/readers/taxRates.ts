@@ -13,8 +13,11 @@ export type TaxRate = (goods: Goods) => number;
 
 const rateTable = (rates: unknown): ReadonlyMap<string, number> => new Map(Object.entries(Object(rates)));
 
-/** Goods of a saved document keep the rate that they had when they were saved. */
-export const taxRates = (db: CompanyStore, goods: readonly Goods[]): TaxRate => {
+/**
+ * Goods of a saved document keep the rate that they had when they were saved. `loaded` are the rates that were
+ * read with a document, in case it has been sent and deleted since.
+ */
+export const taxRates = (db: CompanyStore, goods: readonly Goods[], loaded?: string | null): TaxRate => {
   const products = db
     .from('product_table')
     .where(among('product_code', [...new Set(goods.flatMap(({ code }) => code ?? []))]))
@@ -25,6 +28,7 @@ export const taxRates = (db: CompanyStore, goods: readonly Goods[]): TaxRate => 
     .pick('order_id', 'tax_rates');
   const present = new Map(products.map((row) => [row.product_code, row.sst_amount ?? 0]));
   const kept = new Map(documents.map((row) => [row.order_id, rateTable(parseJson(row.tax_rates))]));
+  const gone = rateTable(parseJson(loaded));
   return ({ code, order_id }) =>
-    code === null ? 0 : (kept.get(order_id ?? '')?.get(code) ?? present.get(code) ?? 0);
+    code === null ? 0 : ((kept.get(order_id ?? '') ?? gone).get(code) ?? present.get(code) ?? 0);
 };
