@@ -157,6 +157,8 @@ test('a visit whose position is found only at check-out is saved with it', async
   await answer(page, 'SAVE');
   await expect(dialog(page)).toContainText('Cannot capture your current location');
   await page.evaluate('window.place = { latitude: 3.1, longitude: 101.62 }');
+  // The visit is saved without the name of the place.
+  await office.misbehave({ match: 'mapbox', do: 'silence', times: 9 });
   await answer(page, 'RETRY');
   await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
   const [visit] = await office.received('transfer_check_in');

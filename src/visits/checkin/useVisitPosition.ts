@@ -12,10 +12,14 @@ import { useOnFocus } from '@/navigation/useScreen';
 import { openPhoneSettings } from '@/platform/links';
 import { currentPosition, isLocationRefused, type Position, watchPosition } from '@/platform/location';
 import { geocoding } from '@/server/pages/maps';
+import { timeout } from '@/server/reachability';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import { useEvent } from '@/widgets/useEvent';
 import { useLatest } from '@/widgets/useLatest';
+
+/** Longest wait for the place name, which check-out can do without. */
+const NAME_LIMIT = 4000;
 
 /** The phone's position and place name while the check-in screen is open. */
 export const useVisitPosition = () => {
@@ -80,7 +84,7 @@ export const useVisitPosition = () => {
     if (permission === NOT_EXIST) await openPhoneSettings();
     if (permission !== YES) return;
     const position = await currentPosition({ precise: true });
-    if (position) return arrive(position);
+    if (position) return Promise.race([arrive(position), timeout(NAME_LIMIT)]);
     // On iOS the permission is only known after the position was requested.
     if (!(await isLocationRefused())) return;
     await tell(permissionText('location_setting'));
