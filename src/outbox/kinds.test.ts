@@ -10,7 +10,7 @@ const office = await openTestOffice();
 const { newDocument } = await import('../documents/newDocument');
 const { HEADER } = await import('../documents/testCompany');
 const { finishOrder } = await import('../documents/selfOrder/finishOrder');
-const { send, sendAndTell } = await import('./send');
+const { send, sendAndTell, sendUntilAnswered } = await import('./send');
 const { sendAllWaiting } = await import('./keepSending');
 const { standings } = await import('./standing');
 const { keepServiceRequest } = await import('./kinds/serviceRequest');
@@ -226,6 +226,16 @@ describe.each(Object.entries<KindCase>(KINDS))('%s', (name, { action, isFinal, s
     });
     await send(db, kind, id());
     expect(await office.received(action)).toMatchObject([{ id: id(), client: 'serimaju' }]);
+  });
+
+  it('leaves the device by itself if it must arrive and was entered offline', async () => {
+    const db = companyDB();
+    store(db);
+    await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
+    expect(await sendUntilAnswered(db, kind, id())).toMatchObject({ isTaken: false });
+    await office.misbehave();
+    await sendAllWaiting();
+    expect(await office.received(action)).toMatchObject([{ id: id(), object: isFinal, times: 1 }]);
   });
 
   it.each(Object.entries(LATER))('is cancelled later while %s', async (_, later) => {
