@@ -35,6 +35,8 @@ const UNUSED_IN_BROWSER = [
 // In browsers, the few functions that the app uses of these packages are replaced by native animations.
 const MOTION = { 'react-native-reanimated': 'reanimated.ts', 'react-native-worklets': 'worklets.ts' };
 const inBrowser = (file) => `${__dirname}/src/platform/browserMotion/${file}`;
+/** Loads the package `scheduler` for React. */
+const SCHEDULER = `${__dirname}/src/platform/browserTasks/scheduler.ts`;
 
 // The full icon lists are large. The app only loads them for icons that the office names.
 const ownIcons = writeOwnIcons();
@@ -44,6 +46,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && MOTION[name]) {
     // Other packages treat it as optional.
     return isOurs ? { type: 'sourceFile', filePath: inBrowser(MOTION[name]) } : { type: 'empty' };
+  }
+  if (platform === 'web' && !isOurs && name === 'scheduler') {
+    return { type: 'sourceFile', filePath: SCHEDULER };
   }
   if (UNUSED.some((file) => name.endsWith(file))) return { type: 'empty' };
   const found = context.resolveRequest(context, name, platform);

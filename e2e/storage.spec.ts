@@ -182,6 +182,14 @@ test('a window that was open when the database process ended loads large files',
   expect(await check(page)).toEqual({ orders: 1, faults: [] });
 });
 
+test('the app goes on while the browser keeps back messages of channels, as iPhones do', async ({ page }) => {
+  await page.addInitScript(() => {
+    MessagePort.prototype.postMessage = () => {};
+  });
+  await enterFirst(page, 'sales');
+  await saveOrder(page, 'AH SENG & SONS', 'MEE02', 3);
+});
+
 /** Closes the databases of a page when it gets the event "lost", as iPhones do in the background. */
 const closeWhenLost = (): void => {
   const { open } = IDBFactory.prototype;
