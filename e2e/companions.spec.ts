@@ -75,3 +75,27 @@ test('a refused payment can be sent again after its invoice', async ({ page, off
   await expect(page.getByText('No record')).toBeVisible();
   await expect.poll(async () => (await office.received('transfer_payment'))[0]?.times).toBe(2);
 });
+
+test('a payment that the office has not answered is kept, and only later changes can be dropped', async ({
+  page,
+  office,
+}) => {
+  await office.set({ app_payment: { enable: '1', online_payment: '1', payment_mandatory: '1' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await collectAll(page);
+  await office.misbehave({ match: 'transfer_payment', do: 'dropBefore', times: 2 });
+  const saveUnanswered = async () => {
+    await answer(page, 'SAVE');
+    await expect(dialog(page).getByRole('alert')).toBeVisible();
+  };
+  await saveUnanswered();
+  await page.getByLabel('Reference or cheque number').fill('TT-1');
+  await answer(page, 'Close');
+  await answer(page, 'Keep editing');
+  await saveUnanswered();
+  await answer(page, 'Close');
+  await expect(dialog(page)).toBeHidden();
+  await expect(page.getByText(/RM\d+\.\d\d\s·\sWIRE/i)).toBeVisible();
+});

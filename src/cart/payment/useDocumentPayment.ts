@@ -44,8 +44,8 @@ export const useDocumentPayment = (
     };
   });
 
-  const [first] = useState(entered);
-  const hasChanges = (): boolean => JSON.stringify(entered) !== JSON.stringify(first);
+  const [kept, setKept] = useState(entered);
+  const hasChanges = (): boolean => JSON.stringify(entered) !== JSON.stringify(kept);
 
   useEffect(() => {
     if (canPayOnline() && paymentOf(companyDB(), docId)) void isPaidOnline(companyDB(), paymentId);
@@ -62,6 +62,7 @@ export const useDocumentPayment = (
     const owner = { payment_id: paymentId, cust_code: custCode, salesperson_id: activeSalesperson() };
     try {
       storePayment(db, paymentRecord(entered, { ...owner, documentId: docId, total: grandTotal }));
+      setKept(entered);
     } catch (error) {
       report(error, 'saving the payment of a document');
       return setFault(paymentText('not_saved'));
