@@ -121,8 +121,11 @@ test("a late account reply isn't shown for the next customer", async ({ page, of
   ]);
   await choose('AH SENG & SONS');
   await asked;
+  const unknownAmounts = page.getByText('–', { exact: true });
+  await expect(unknownAmounts).toHaveCount(2);
   await choose('BAKERI BUNGA RAYA');
   await expect(page.getByText(/^IV-/).first()).toBeVisible();
+  await expect(unknownAmounts).toHaveCount(0);
   const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
   await answered;
   expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);

@@ -37,7 +37,12 @@ const Caption = ({ icon, text }: { icon?: IconName; text: string }) => (
 /** The date, the customer's outstanding and unapplied amounts, and the payment's buttons. */
 export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFooterProps) => {
   const texts = useTexts();
-  const { knockOff } = form.debts;
+  const { knockOff, loading } = form.debts;
+  /** Without a reply, an amount is only known if an earlier one contained it. */
+  const isKnown = (amount: number): boolean =>
+    amount !== 0 || (loading !== 'loading' && loading !== 'failed');
+  const told = (amount: number): string => (isKnown(amount) ? shownAmount(amount) : '–');
+  const isUnappliedKnown = isKnown(knockOff.unapplied);
   const isLow = useIsLow();
   const isOff = form.entered.cust_code === '';
   const canChangeDate = isOn(flags.app_payment_date);
@@ -49,12 +54,12 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
           <Figure text={day} colour={canChangeDate ? shade.accent : shade.ink} />
           <Caption icon="event" text={paymentText('date')} />
         </Touch>
-        <Touch onPress={onUnapplied} style={styles.box}>
-          <Figure text={shownAmount(knockOff.unapplied)} colour={shade.accent} />
+        <Touch disabled={!isUnappliedKnown} onPress={onUnapplied} style={styles.box}>
+          <Figure text={told(knockOff.unapplied)} colour={isUnappliedKnown ? shade.accent : shade.ink} />
           <Caption icon="touch-app" text={texts.unapplied_amount} />
         </Touch>
         <View style={styles.box}>
-          <Figure text={shownAmount(knockOff.outstanding)} colour={shade.danger} />
+          <Figure text={told(knockOff.outstanding)} colour={shade.danger} />
           <Caption text={texts.outstanding} />
         </View>
       </View>
