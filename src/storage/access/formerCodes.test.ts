@@ -90,6 +90,7 @@ describe('rows for a changed code', () => {
   });
 
   it('replace the former ones if they come with an online search', () => {
+    specialPrice(2, 'TEA', 1.5, { quantity: 12 });
     const row = { product_code: 'TEA-2', product_uom: 'PKT', active_status: 1 };
     const uom_price = [{ ...row, product_uom_price_id: 101, product_std_price: 3 }];
     const price_tags = [{ ...row, product_price_id: 101, product_price: 2.7, cust_code: 'C1', quantity: 1 }];

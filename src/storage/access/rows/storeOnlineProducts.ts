@@ -18,10 +18,11 @@ export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRe
   db.write(() => {
     const ids = records.map((record) => whole(record, 'product_id'));
     const applyCodes = followProductCodes(db, ids);
+    db.upsert('product_table', withoutReplaced(db, records).map(onlineProductRow));
+    applyCodes(new Set(records.map((record) => trimmed(record, 'product_code'))));
     const priced = records.filter((record) => recordsOf(record.price_tags).length > 0);
     const codes = priced.map((record) => trimmed(record, 'product_code'));
     if (codes.length > 0) db.from('product_special_price').where(sameAsAny('product_code', codes)).delete();
-    db.upsert('product_table', withoutReplaced(db, records).map(onlineProductRow));
     db.upsert('product_special_price', inside(priced, 'price_tags', 'product_price_id').map(specialPriceRow));
     db.upsert(
       'product_uom_price_table',
@@ -35,7 +36,6 @@ export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRe
       'batch_info',
       inside(records, 'batches', 'id').map((batch) => toRow('batch_info', batch)),
     );
-    applyCodes(new Set(records.map((record) => trimmed(record, 'product_code'))));
   });
   endReplaced(db);
 };
