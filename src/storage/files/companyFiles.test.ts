@@ -183,6 +183,20 @@ describe('migration of a company file', () => {
     expect(db.from('updateLog').pick('table')).toEqual([{ table: 'category_table' }]);
   });
 
+  it('asks for all prices again if some were renamed without a note', async () => {
+    const old = await storedAt('renamed', 80);
+    const updated_at = new Date();
+    old.upsert('product_table', [
+      { product_id: 1, product_code: 'TEA', product_status: -1, updated_at },
+      { product_id: 1, product_code: 'TEA-2', product_status: 1, updated_at },
+    ]);
+    const log = (table: string) => ({ table, salesperson_id: 7, date: '2026-03-05' });
+    old.upsert('updateLog', ['product_table', 'product_uom_price_table', 'product_special_price'].map(log));
+    old.close();
+    const db = await openCompanyFile('renamed.realm');
+    expect(db.from('updateLog').pick('table')).toEqual([{ table: 'product_table' }]);
+  });
+
   it('converts visit times to local text', async () => {
     const old = await storedAt('visits', 50);
     old.upsert('customer_sched_table', [

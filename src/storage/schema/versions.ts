@@ -1,6 +1,6 @@
 import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { SECURED } from '@/platform/secured';
-import { containsExactly, eq, gt } from '../engine/conditions';
+import { among, containsExactly, eq, gt } from '../engine/conditions';
 import { date, integer, real, type Schema, table, text } from '../engine/fields';
 import type { Migrate } from '../engine/openStore';
 import type { Store } from '../engine/Store';
@@ -41,6 +41,18 @@ const findFormerCodes = (now: Store<Schema>): void => {
     const known = now.from(name).where(gt(id, 0), eq(status, 1));
     if (known.count() > known.distinct(id).count()) now.from('updateLog').where(eq('table', name)).delete();
   }
+};
+
+/**
+ * Version 80 left no note of the prices that it renamed with a product or customer. Those that the back office has
+ * replaced since get their own codes back from a whole download.
+ */
+const renewRenamedPrices = (now: Store<Schema>): void => {
+  const isRenamed =
+    now.from('product_table').where(eq('product_status', -1)).exists() ||
+    now.from('customer_table').where(eq('customer_status', -1)).exists();
+  const prices = among('table', ['product_uom_price_table', 'product_special_price']);
+  if (isRenamed) now.from('updateLog').where(prices).delete();
 };
 
 type Step =
@@ -111,7 +123,7 @@ const CHANGES: Readonly<Record<number, Change>> = {
   78: { adds: 'outbox document_draft', steps: [{ move: moveSendingRows }] },
   79: { steps: [{ set: { password: '' }, on: 'login_table' }, { move: forgetSecrets }] },
   80: { steps: [{ move: findFormerCodes }] },
-  81: { steps: [{ move: findFormerCodes }] },
+  81: { steps: [{ move: findFormerCodes }, { move: renewRenamedPrices }] },
 };
 
 const localText = (time: Date): string =>
