@@ -229,7 +229,7 @@ describe('an invoice with returns, a delivery order and a cash payment', () => {
     [['cannot be deleted', 'is transferred'], ALL],
     [
       ['is deleted offline, which the office refuses later'],
-      { invoice: 'draft 100', credit: 'draft 8', payment: 'draft 100' },
+      { invoice: 'draft 100', credit: 'draft 8', deliveryorder: 'draft 100', payment: 'draft 100' },
     ],
     [['is refused', 'is deleted'], NONE],
     [['has its credit note transferred', 'is deleted'], { ...NONE, credit: 'final 8' }],

@@ -9,7 +9,7 @@ import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
 import { entryIdOf, entryOf, forgetRecord } from './outboxTable';
 import { outboxText } from './outboxTexts';
-import { contentOf, DeviceFull, isAllKept, noteWaiting, post, refuse } from './post';
+import { contentOf, DeviceFull, isAllKept, isStored, noteWaiting, post, refuse } from './post';
 import { showProgress } from './progress';
 import { isGivenUp, turnOf } from './underWay';
 
@@ -81,7 +81,7 @@ const cannotLeave = async (db: CompanyStore, item: Item): Promise<boolean> => {
 
 export const deliver = async (db: CompanyStore, item: Item, client: string): Promise<Delivery> => {
   const { kind, id, as } = item;
-  const missing = KINDS[kind].whatIsMissing?.(db, item);
+  const missing = isStored(db, item) && KINDS[kind].whatIsMissing?.(db, item);
   if (missing) return { reply: refuse(db, item, { isTaken: false, reason: missing }), next: [] };
   if (await cannotLeave(db, item)) return { reply: { isTaken: false, isUnsent: true }, next: [] };
   if (as === 'final' && !(await isAllKept())) throw new DeviceFull('Nothing can be stored');

@@ -538,6 +538,40 @@ describe('a cancellation', () => {
     expect(currentNotices()).toMatchObject([{ text: expect.stringMatching(told) }]);
   });
 
+  it.each(['draft', 'final'] as const)(
+    'that is refused later leaves all related records there for a document sent as %s',
+    async (as) => {
+      const lines = [sold, exchanged, returned];
+      writeDocument(companyDB(), {
+        document: header('INV-1'),
+        lines,
+        type: 'invoice',
+        makeDeliveryOrder: true,
+      });
+      companyDB().upsert('salesperson_payment', {
+        payment_id: 'OR-1',
+        with_doc_id: 'INV-1',
+        cust_code: 'C7',
+      });
+      if (as === 'final') await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
+      await send(companyDB(), 'document', 'INV-1', as);
+      await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
+      expect(await cancel()).toMatchObject({ isLater: true });
+      expect(paymentsLeft()).toEqual([]);
+      await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });
+      for (let minute = 0; minute < 2; minute += 1) await sendWaiting(companyDB());
+      const kept = { cancel_status: 0, order_status: as === 'final' ? 1 : 0 };
+      expect(await arrived()).toEqual({
+        'INV-1': expect.objectContaining(kept),
+        'CN-A-7-8': expect.objectContaining(kept),
+        'DO-A-7-4': expect.objectContaining(kept),
+      });
+      expect(await arrived('transfer_payment')).toMatchObject({
+        'OR-1': { cancel_status: 0, status: kept.order_status },
+      });
+    },
+  );
+
   it('keeps the document if the server refuses', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });

@@ -63,6 +63,8 @@ export interface Kind {
   readonly needsItsCompany?: true;
   /** The data for the server; `undefined` if the record isn't stored. */
   readonly wireRecord: (db: CompanyStore, item: Item, sentAt: Date) => object | undefined;
+  /** The data of a cancellation, for a record that stays because its document does. */
+  readonly kept?: (record: never, isFinal: boolean) => object;
   /** Details of the sent data that later records need. Missing ones keep their value. */
   readonly noted?: (record: never) => Pick<Draft<'outbox'>, 'knock_off'>;
   /**

@@ -36,7 +36,9 @@ interface Sent {
 export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, record, ...sent }: Sent): void => {
   const { kind, id, as, madeFor } = item;
   if (as !== 'cancelled' && isDeleted(db, item)) return;
+  const isCancelledNow = as === 'cancelled' && entryOf(db, item)?.sent_as !== 'cancelled';
   db.upsert('outbox', {
+    ...(isCancelledNow && { was_final: mayBeFinal(db, item) }),
     entry_id: entryIdOf(kind, id),
     kind,
     record_id: id,
@@ -63,13 +65,6 @@ export const cancelledAfter = (db: CompanyStore, item: Id): Id[] =>
     .map((row) => ({ kind: row.kind as KindName, id: row.record_id }))
     .flatMap((next) => [next, ...cancelledAfter(db, next)]);
 
-/** Takes back a cancellation that wasn't sent. The server may have the record as a draft. */
-export const keepValid = (db: CompanyStore, { kind, id }: Id): void => {
-  db.from('outbox')
-    .where({ entry_id: entryIdOf(kind, id), sent_as: 'cancelled', waits: true })
-    .update({ sent_as: 'draft', waits: false, record: null, cancelled_after: null });
-};
-
 /** Ignores the reply if the record was sent in another state since. */
 export const noteAnswer = (db: CompanyStore, item: Item, { isTaken, reason }: Reply, waits: boolean): void =>
   db.write(() => {
@@ -82,7 +77,6 @@ export const noteAnswer = (db: CompanyStore, item: Item, { isTaken, reason }: Re
         waits,
       });
     if (isTaken) cancelledNext(db, item).update({ cancelled_after: null });
-    else if (!waits) for (const kept of cancelledAfter(db, item)) keepValid(db, kept);
   });
 
 /** The record is stored only until the server knows that it was cancelled. */

@@ -8,7 +8,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Item, Reply } from './kind';
 import { KINDS } from './kinds';
-import { entryOf, isDeleted, noteAnswer, noteSending } from './outboxTable';
+import { cancelledAfter, entryOf, isDeleted, noteAnswer, noteSending } from './outboxTable';
 
 /** Sends a single record and stores the result in the outbox. */
 
@@ -68,6 +68,26 @@ const recordToSend = (db: CompanyStore, item: Item, sentAt: Date): object | unde
 };
 
 /**
+ * Takes back a cancellation that wasn't sent. A payment or delivery order that has left the device may never have
+ * arrived, so it is sent again.
+ */
+export const keepValid = (db: CompanyStore, { kind, id }: Pick<Item, 'kind' | 'id'>): void => {
+  const entry = entryOf(db, { kind, id });
+  if (entry?.sent_as !== 'cancelled' || !entry.waits) return;
+  const { entry_id, record, made_for, cancelled_after } = entry;
+  const isFinal = entry.was_final || db.get('outbox', cancelled_after)?.was_final === true;
+  const isHere = isStored(db, { kind, id, as: 'draft' });
+  const kept = record && !isHere && !made_for && KINDS[kind].kept?.(JSON.parse(record) as never, isFinal);
+  db.upsert('outbox', {
+    entry_id,
+    sent_as: kept || isFinal ? 'final' : 'draft',
+    waits: Boolean(kept),
+    record: kept ? JSON.stringify(kept) : null,
+    cancelled_after: null,
+  });
+};
+
+/**
  * Stores the reply. A refusal ends the repeats only if the user learns of it: deleted records aren't in any
  * list. Records that were changed while being sent also keep waiting.
  */
@@ -75,7 +95,11 @@ const settle = (db: CompanyStore, item: Item, reply: Reply): Reply => {
   const entry = entryOf(db, item);
   const isHeard = reply.reason !== undefined && (isStored(db, item) || isOwnerHere(db, item));
   const isThere = reply.isTaken && (item.as === 'cancelled' || entry?.content === contentOf(db, item));
-  noteAnswer(db, item, reply, entry?.waits === true && !isThere && !isHeard);
+  const waits = entry?.waits === true && !isThere && !isHeard;
+  db.write(() => {
+    noteAnswer(db, item, reply, waits);
+    if (!reply.isTaken && !waits) for (const kept of cancelledAfter(db, item)) keepValid(db, kept);
+  });
   return reply;
 };
 

@@ -8,9 +8,9 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { type Delivery, deliver, hasNoAnswer, mayGoOn } from './deliver';
 import type { Item, Outcome } from './kind';
 import { KINDS, type KindName, nameOf } from './kinds';
-import { cancelledAfter, entryOf, isDeleted, keepValid, mayBeFinal } from './outboxTable';
+import { cancelledAfter, entryOf, isDeleted, mayBeFinal } from './outboxTable';
 import { outboxText } from './outboxTexts';
-import { DeviceFull, isOwnerHere, isStored, noteWaiting, refuse } from './post';
+import { DeviceFull, isOwnerHere, isStored, keepValid, noteWaiting, refuse } from './post';
 import { showProgress } from './progress';
 import { inFamilyTurn, turnOf, underWay } from './underWay';
 

@@ -62,8 +62,9 @@ const placeOf = (db: CompanyStore, item: Item): number => {
 export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>
   inTurn(`${client} waiting`, async () => {
     for (const item of waitingItems(db).sort((a, b) => placeOf(db, a) - placeOf(db, b))) {
-      // The record may no longer wait. If its document is being deleted, it stays until that has succeeded.
-      if (!entryOf(db, item)?.waits || isGivenUp(db, client, item)) continue;
+      // It may no longer wait, or not for this. If its document is being deleted, it stays until that has succeeded.
+      const entry = entryOf(db, item);
+      if (!entry?.waits || entry.sent_as !== item.as || isGivenUp(db, client, item)) continue;
       if (hasNoAnswer(await sendAndTell(db, item, client)) && !(await isOfficeThere())) return;
     }
   });

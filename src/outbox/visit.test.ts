@@ -139,6 +139,11 @@ it('a visit keeps what was not cancelled when the deletion of a document is refu
   expect(await arrived('transfer_order')).toEqual([]);
   expect(standings(db, 'visit', [id()]).get(id())?.text).toContain('Already delivered');
   expect(standings(db, 'document', [second]).get(second)?.text).toBe('Saved on this phone');
+  await office.misbehave({ match: second, do: 'dropAfter' });
+  await send(db, 'document', second);
+  await office.misbehave({ match: order(), do: 'refuse', key: 0, message: 'Already delivered' });
+  expect(await send(db, 'visit', id(), 'cancelled')).toMatchObject(refused);
+  expect(standings(db, 'document', [second]).get(second)?.text).toContain('No reply');
   expect(await send(db, 'visit', id())).toMatchObject({ isTaken: true });
   expect(await arrived('transfer_order')).toMatchObject([{ cancel_status: 0 }, { cancel_status: 0 }]);
 });

@@ -10,7 +10,7 @@ import {
   outgoingCreditNote,
   outgoingDocument,
 } from '@/documents/transfer/outgoingDocument';
-import { NOT_DELETED } from '@/foundation/constants/values';
+import { NOT_DELETED, TRANSFER_CART, TRANSFER_ORDER } from '@/foundation/constants/values';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
 import { transferOrderToAPI } from '@/server/action/transfers';
@@ -98,6 +98,10 @@ export const document: Kind = {
   },
   wireRecord: (db, { id, as, madeFor }, sentAt) =>
     madeFor ? outgoingCreditNote(db, madeFor, id, as, sentAt) : outgoingDocument(db, id, as, sentAt),
+  kept: ({ order, knockOff }: OutgoingDocument, isFinal) => ({
+    order: { ...order, order_status: isFinal ? TRANSFER_ORDER : TRANSFER_CART, cancel_status: NOT_DELETED },
+    knockOff,
+  }),
   noted: ({ knockOff: [sent] }: OutgoingDocument) => ({ knock_off: sent && JSON.stringify(sent) }),
   post,
   remove: (db, order_id) => {

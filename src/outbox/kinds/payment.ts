@@ -1,6 +1,7 @@
 import { noteSentApart } from '@/documents/companionTies';
 import { convertPaymentDetails } from '@/documents/payments/convertPaymentDetails';
 import { isDocumentHere, isOfOwnOrder } from '@/documents/payments/documentPayment';
+import { NOT_DELETED } from '@/foundation/constants/values';
 import { transferPaymentToAPI } from '@/server/action/transfers';
 import { removePayment } from '@/storage/delete/payments';
 import { among } from '@/storage/engine/conditions';
@@ -79,6 +80,7 @@ export const payment: Kind = {
   onTaken: (db, { id, as }) => as === 'final' && noteSentApart(db, 'payment', id),
   remove: removePayment,
   wireRecord,
+  kept: (record: object, isFinal) => ({ ...record, cancel_status: NOT_DELETED, status: isFinal ? 1 : 0 }),
   post: (record: Pick<Stored, 'payment_id'>, options) =>
     replyTo(record.payment_id, (onRefused) => transferPaymentToAPI(record, { ...options, onRefused })),
 };

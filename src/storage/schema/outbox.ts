@@ -25,6 +25,8 @@ export const outbox = table(
     waits: boolean.or(false),
     /** The entry of a document whose cancellation has no reply yet: this one is cancelled only after it. */
     cancelled_after: text.maybe,
+    /** Of a cancelled record: the back office may have had it as final. */
+    was_final: boolean.maybe,
     /** The content as JSON if no other table stores it. */
     record: text.maybe,
     /** The sale whose returned or exchanged items this credit note covers. */
