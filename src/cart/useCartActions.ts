@@ -35,10 +35,13 @@ interface CartActionsOptions {
   readonly onSent: (documentId: string) => void;
 }
 
-/** Ignores a tap on a document that was saved or cleared since the cart was drawn. */
-const onceFor = <Result>(cart: CartContent, work: () => Promise<Result>): Promise<Result | undefined> =>
-  once(cart.number, async () =>
-    shownNumber(companyDB(), cart.document) === cart.number ? work() : undefined,
+/** Ignores taps on a document that was saved since the cart was drawn. "" may have become a number since. */
+const onceFor = <Result>(
+  { document, number }: CartContent,
+  work: () => Promise<Result>,
+): Promise<Result | undefined> =>
+  once(number, async () =>
+    number === '' || number === shownNumber(companyDB(), document) ? work() : undefined,
   );
 
 /** The actions of the cart. Repeated taps run each of them only once. */
