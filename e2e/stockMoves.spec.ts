@@ -62,8 +62,15 @@ test('goods are transferred to another warehouse, and more are requested', async
   const transfers = await office.received('transferStockTransfer');
   expect(transfers).toMatchObject([{ times: 2, object: { details: [{ quantity: 0.75 }] } }]);
 
+  await office.set({ app_stock_transfer: { enable: 1, wh_code: 'HQ', lock: 1 } });
   // Reloading closes the menu's sections.
   await page.reload();
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await expect(page.getByRole('button', { name: /^From LOC/ })).toBeDisabled();
+  await press(page, /^To LOC/);
+  await dialog(page).getByText('NORTH', { exact: true }).click();
+  await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('NORTH');
+
   await openSection(page, 'Purchase Req.', /^New$/);
   await press(page, 'ADD NEW ITEM');
   await page.getByRole('searchbox').fill('mee02');

@@ -1,9 +1,20 @@
 import { afterEach, expect, it } from 'vitest';
 import { openTestCompany } from '@/documents/testCompany';
 import { flags } from '@/foundation/state/flags';
+import type { Warehouse } from '@/storage/readers/ownWarehouses';
 import { groupTransfers } from './savedTransfers';
 import { addLines, clearStockTransferCart } from './transferData';
-import { firstRoute, keepRoute, keptRoute, openRoute, readWarehouses, transferFault } from './transferPlaces';
+import {
+  choicesFor,
+  firstRoute,
+  isToOpen,
+  keepRoute,
+  keptRoute,
+  openRoute,
+  readWarehouses,
+  transferFault,
+  type Warehouses,
+} from './transferPlaces';
 
 const line = { unit_uom: 'CTN' };
 
@@ -45,6 +56,27 @@ it('forgets a warehouse that the office has closed since it was chosen', async (
   expect(openRoute(route, readWarehouses(db))).toEqual({ ...route, to: '' });
   const unknown = { ...route, to: 'SHOP' };
   expect(openRoute(unknown, readWarehouses(db))).toEqual(unknown);
+});
+
+it.each([
+  ['HQ', 'HQ', 'hq ', true],
+  ['HQ', 'NORTH', 'HQ', true],
+  ['HQ', '', '', true],
+  ['HQ', '', 'VAN', true],
+  ['HQ', 'VAN', 'VAN', false],
+])(
+  'with the fixed source %s, the destination "%s" and the default "%s", opens the destination: %s',
+  (from, to, usual, isOpen) => {
+    const warehouses = { own: [], others: [], closed: [], usual };
+    expect(isToOpen({ from, to, isForOthers: false }, warehouses)).toBe(isOpen);
+  },
+);
+
+it('offers all other warehouses as the destination of a fixed source', () => {
+  const [HQ, VAN, NORTH] = ['HQ', 'VAN', 'NORTH'].map((wh_code) => ({ wh_code })) as Warehouse[];
+  const warehouses = { own: [HQ, VAN], others: [HQ, VAN, NORTH], closed: [], usual: 'HQ' } as Warehouses;
+  const route = { from: 'hq', to: 'HQ', isForOthers: false };
+  expect(choicesFor('to', route, warehouses)).toEqual([VAN, NORTH]);
 });
 
 it('keeps the chosen warehouses until their goods have left the transfer', async () => {

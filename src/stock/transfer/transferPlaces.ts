@@ -79,11 +79,24 @@ export const keepRoute = (
     else removeKeys(db, owner, [KEY_STOCK_TRANSFER_ROUTE]);
   });
 
-export const choicesFor = (side: Side, isForOthers: boolean, { own, others }: Warehouses) =>
-  (side === 'from') === isForOthers ? own : others;
+export const choicesFor = (
+  side: Side,
+  { from, isForOthers }: Route,
+  { own, others }: Warehouses,
+): readonly Warehouse[] => {
+  if (side === 'from') return isForOthers ? own : others;
+  if (isForOthers) return others;
+  // Some are in both lists.
+  const all = new Map([...own, ...others].map((warehouse) => [warehouse.wh_code, warehouse]));
+  return [...all.values()].filter(({ wh_code }) => !isSameCode(wh_code, from));
+};
 
 /** Also true while neither is selected. */
 export const isOnePlace = ({ from, to }: Places): boolean => isSameCode(from, to);
+
+/** Whether the user chooses the destination of goods whose source is fixed. Usually they go to the default warehouse. */
+export const isToOpen = (route: Route, { usual }: Warehouses): boolean =>
+  route.isForOthers || route.to === '' || isOnePlace(route) || !isSameCode(route.to, usual);
 
 export type PlaceFault = 'stk_loc_same' | 'sel_stk_loc';
 

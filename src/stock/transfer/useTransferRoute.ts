@@ -12,6 +12,7 @@ import {
   choicesFor,
   firstRoute,
   isOnePlace,
+  isToOpen,
   keepRoute,
   keptRoute,
   openRoute,
@@ -70,7 +71,8 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
         }));
         setSide('from');
       };
-  const openTo = saved || !route.isForOthers ? undefined : () => setSide('to');
+  const canChooseTo = !saved && (isFromFixed ? isToOpen(route, warehouses) : route.isForOthers);
+  const openTo = canChooseTo ? () => setSide('to') : undefined;
 
   /** Source and destination must be set and differ. Otherwise the user selects again. */
   const refusePlaces = async (wrong: PlaceFault): Promise<void> => {
@@ -99,7 +101,7 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
     openTo,
     /** Which warehouse is being selected. */
     side,
-    choices: side && choicesFor(side, route.isForOthers, warehouses),
+    choices: side && choicesFor(side, route, warehouses),
     choose: (code: string) => {
       if (!side) return;
       setChosen({ ...route, [side]: code });
