@@ -15,7 +15,7 @@ import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { deleteEmptyTransfers, deleteStockTransfer } from './deleteTransfer';
 import { SavedTransferCard } from './SavedTransferCard';
-import { editSaved, getDraftedStockTransfer, type TransferGroup } from './savedTransfers';
+import { editSaved, getDraftedStockTransfer, type SavedTransfer, type TransferGroup } from './savedTransfers';
 import { isTransferMeant, sendTransfer } from './sendTransfer';
 import { transferText } from './transferTexts';
 
@@ -57,8 +57,9 @@ export const SavedStockTransfer = () => {
     });
     if (isMeant) await deleteStockTransfer(companyDB(), id);
   });
-  const transfer = useLatest(async (id: string) => {
-    if (await isTransferMeant()) await sendTransfer(companyDB(), id);
+  const transfer = useLatest(async ({ st_id, from_location, to_location, count }: SavedTransfer) => {
+    const places = { from: from_location ?? '', to: to_location ?? '' };
+    if (await isTransferMeant(places, count)) await sendTransfer(companyDB(), st_id);
   });
 
   return (

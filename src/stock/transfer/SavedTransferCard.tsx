@@ -8,7 +8,7 @@ interface SavedTransferCardProps {
   transfer: SavedTransfer;
   onOpen: (id: string) => void;
   onDelete: (id: string) => Promise<void>;
-  onTransfer: (id: string) => Promise<void>;
+  onTransfer: (transfer: SavedTransfer) => Promise<void>;
 }
 
 export const SavedTransferCard = memo(
@@ -27,7 +27,7 @@ export const SavedTransferCard = memo(
         standing={standing}
         onOpen={() => onOpen(st_id)}
         remove={{ text: texts.delete.toUpperCase(), onPress: () => void onDelete(st_id) }}
-        transfer={{ text: texts.transfer.toUpperCase(), onPress: () => void onTransfer(st_id) }}
+        transfer={{ text: texts.transfer.toUpperCase(), onPress: () => void onTransfer(transfer) }}
       />
     );
   },

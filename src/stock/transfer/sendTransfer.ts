@@ -4,11 +4,14 @@ import { tellResult, watchUser } from '@/navigation/watchUser';
 import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { Places } from './transferData';
 import { transferText } from './transferTexts';
 
-export const isTransferMeant = (): Promise<boolean> => {
+/** `count` is the number of lines. */
+export const isTransferMeant = ({ from, to }: Places, count: number): Promise<boolean> => {
   const texts = currentLanguage.language();
-  return ask(texts.transfer_stock_transfer, { yes: texts.transfer, no: texts.cancel });
+  const facts = `${from || '-'} → ${to || '-'}\n${transferText('lines', { count })}`;
+  return ask(`${texts.transfer_stock_transfer}\n\n${facts}`, { yes: texts.transfer, no: texts.cancel });
 };
 
 /** Submits a saved transfer and tells the user the result. Returns whether the office accepted it. */

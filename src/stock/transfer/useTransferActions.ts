@@ -74,7 +74,8 @@ export const useTransferActions = (
       if (isMeant) clearStockTransferCart(companyDB(), owner);
     },
     transfer: async () => {
-      if (!(await isTransferMeant())) return;
+      const count = readTransferLines(companyDB(), { owner, st_id }).length;
+      if (!(await isTransferMeant(route, count))) return;
       if (st_id === undefined) {
         const id = save();
         if (id) await sendTransfer(companyDB(), id);

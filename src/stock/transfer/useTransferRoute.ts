@@ -22,6 +22,7 @@ import {
   type Side,
   type Warehouses,
 } from './transferPlaces';
+import { transferText } from './transferTexts';
 
 const NONE: Warehouses = { own: [], others: [], usual: '', closed: [] };
 
@@ -62,7 +63,10 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   const openFrom = isFromFixed
     ? undefined
     : async () => {
-        const isForOthers = await confirm(texts.stk_trnsf_others);
+        const { usual } = warehouses;
+        const isForOthers = await confirm(
+          `${texts.stk_trnsf_others}\n\n${transferText('to_own', { warehouse: usual && ` (${usual})` })}`,
+        );
         // The destination may have been cleared since this was called.
         setChosen((now = route) => ({
           ...now,
