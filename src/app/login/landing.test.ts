@@ -1,5 +1,10 @@
-import { expect, it } from 'vitest';
-import { landingOf } from './landing';
+import { afterEach, expect, it } from 'vitest';
+import { KEY_ROLE_ID } from '@/foundation/constants/keys';
+import { clearFlags, flags } from '@/foundation/state/flags';
+import { deviceStore } from '@/platform/deviceStore';
+import { landingInMenu, landingOf } from './landing';
+
+afterEach(clearFlags);
 
 it.each([
   [false, false, '2', 'Drawer', 'sales'],
@@ -14,4 +19,18 @@ it.each([
   ['Dashboard', 'toString', 'length', 'Drawer', 'sales'],
 ])('with page %j and roles %j, role %j starts at %s', (page, roles, role, route, documentType) => {
   expect(landingOf(page, roles, role)).toEqual({ route, documentType });
+});
+
+it.each([
+  ['Drawer', [], 'Drawer', 'any'],
+  ['Drawer', ['salesorder->new'], 'Customer', ''],
+  ['Cart', ['salesorder'], 'Customer', ''],
+  ['Invoice', [], 'Customer', ''],
+  ['Drawer', ['salesorder', 'customer'], 'SPDashboard', ''],
+  ['Drawer', ['salesorder', 'customer', 'dashboard', 'product', 'price_history'], 'Settings', ''],
+  ['SavedInvoice', ['customer'], 'SavedInvoice', 'any'],
+] as const)('for the start at %s without %j in the menu, opens %s', (start, taken, route, documentType) => {
+  deviceStore.set(KEY_ROLE_ID, '2');
+  Object.assign(flags, { app_salesorder: '1', app_profile: '1', app_role_exclude: { 2: taken } });
+  expect(landingInMenu({ route: start, documentType: 'any' })).toEqual({ route, documentType });
 });

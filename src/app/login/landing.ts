@@ -1,9 +1,19 @@
 import { LANDING_SCREEN, LANDING_SCREEN_ROLE } from '@/foundation/constants/keys';
-import { CASH, CONSIGNMENT, CREDIT, DORDER, INVOICE, QUOTATION, SALES } from '@/foundation/constants/values';
+import {
+  CASH,
+  CONSIGNMENT,
+  CREDIT,
+  DORDER,
+  EMPTY,
+  INVOICE,
+  QUOTATION,
+  SALES,
+} from '@/foundation/constants/values';
 import { isRouteOf } from '@/navigation/resolveRoute';
 import type { RouteName } from '@/navigation/routes';
 import { isCustomer } from '@/startup/identity';
-import { itemThatOpens } from '@/startup/menuEntries';
+import { itemsInMenu } from '@/startup/isInMenu';
+import { itemThatOpens, settings } from '@/startup/menuEntries';
 import { activeRole } from '@/storage/files/companyList';
 import { getMultiSetting } from '@/storage/readers/settings';
 
@@ -34,8 +44,20 @@ export const landingOf = (page: unknown, roles: unknown, role: string): Landing 
   return { route: name, documentType: itemThatOpens(name)?.documentType || SALES };
 };
 
+/** Opens the customer list in place of a new document that isn't in the user's menu. */
+export const landingInMenu = (landing: Landing): Landing => {
+  const name = landing.route === 'Drawer' ? 'Cart' : landing.route;
+  const items = itemsInMenu();
+  if (itemThatOpens(name)?.screen !== 'Cart' || items.some(({ route }) => route === name)) return landing;
+  const instead = items.find(({ route }) => route === 'Customer') ?? items[0] ?? settings;
+  return { route: instead.route, documentType: instead.documentType ?? EMPTY };
+};
+
 export const readLanding = async (): Promise<Landing> => {
   if (isCustomer()) return { route: 'Tab', documentType: SALES };
-  const settings = await getMultiSetting([LANDING_SCREEN, LANDING_SCREEN_ROLE]);
-  return landingOf(settings[LANDING_SCREEN], settings[LANDING_SCREEN_ROLE], activeRole());
+  const { [LANDING_SCREEN]: page, [LANDING_SCREEN_ROLE]: roles } = await getMultiSetting([
+    LANDING_SCREEN,
+    LANDING_SCREEN_ROLE,
+  ]);
+  return landingInMenu(landingOf(page, roles, activeRole()));
 };
