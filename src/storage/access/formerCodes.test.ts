@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { serialNumbersOf } from '../readers/lineDetails';
 import type { CompanyStore, Draft } from '../schema/tables';
-import { firstProductCode, followCodes } from './formerCodes';
+import { firstProductCode, followCodes, presentProductCode } from './formerCodes';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
 
 let db: CompanyStore;
@@ -157,6 +157,17 @@ it('applies changed codes that an interrupted download has stored, except to rec
   expect(open.map((row) => row.product_code)).toEqual(['CREAM', 'MILK', 'TEA-2']);
   expect(unitPrices()).toEqual(['PKT 2', 'CTN 20']);
   expect(specialPrices('C2')).toEqual([1.8]);
+});
+
+it('keeps a record apart that shares its id with one whose code changes', () => {
+  download(() => [product('CREAM', 2), product('MILK', 2)]);
+  const present = () => ['CREAM', 'MILK'].map((code) => presentProductCode(db, code));
+  download(() => product('BUTTER', 2));
+  expect(present()).toEqual(['CREAM', 'MILK']);
+  const applyCodes = followCodes(db);
+  for (const code of ['CREAM', 'BUTTER']) product(code, 2);
+  applyCodes(new Set(['product_table']));
+  expect(present()).toEqual(['CREAM', 'BUTTER']);
 });
 
 it('knows the first code of a product, also after that was changed back', () => {

@@ -96,8 +96,10 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
       const groups = shared(db, ids);
       const changed = new Map<string, string>();
       for (const codes of groups) {
-        const present = codes.find((one) => written.has(one) && (areAll || !apart.has(one)));
+        const present = codes.findLast((one) => written.has(one) && (areAll || !apart.has(one)));
         const former = present === undefined ? [] : codes.filter((one) => !written.has(one));
+        // If several records share the id, only a whole list shows which one's code has changed.
+        if (former.length > 1 && !areAll) continue;
         for (const one of former) changed.set(one, present ?? one);
       }
       if (changed.size > 0) db.write(() => changeCodes(db, changed));
@@ -126,6 +128,7 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
       if (row?.[status] !== CODE_CHANGED) return given;
       const [present] = openRows(db)
         .where(eq(id, Number(row[id])))
+        .backwards()
         .pick(code);
       return present ? String(present[code]) : given;
     },
