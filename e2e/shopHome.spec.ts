@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from './app';
+import { answer, expect, press, test } from './app';
 import { enter } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
@@ -41,10 +41,16 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
   await expect(page.getByText(/Signed at: \d/)).toBeVisible();
   await press(page, 'Back');
 
-  await press(page, 'Generate Statement');
-  await press(page, 'SIGN');
-  await sign(page);
-  await press(page, 'DONE');
+  const signStatement = async () => {
+    await press(page, 'Generate Statement');
+    await press(page, 'SIGN');
+    await sign(page);
+    await press(page, 'DONE');
+  };
+  await signStatement();
+  await page.getByRole('link', { name: /back$/ }).click();
+  await answer(page, 'Leave without it');
+  await signStatement();
   await press(page, 'UPLOAD');
   await expect(page.getByText('Document submitted')).toBeVisible();
   const [sent] = await office.received('uploadSignedStatement');

@@ -27,18 +27,15 @@ declare module '@/navigation/params' {
 
 /** Shows a finished PDF, with a button to share it. `openPdf` makes one and opens it here. */
 export const PDFViewer = () => {
-  const { getParam, goBack } = useScreen<'PDFViewer'>();
+  const { getParam } = useScreen<'PDFViewer'>();
   const path = getParam('pdfPath', '');
   useHeader({ right: <ShareButton path={path} /> });
   useOnLeaving(() => deleteFile(path));
 
   const period = getParam('data');
   if (getParam('sign') && period) {
-    const leave = () => {
-      getParam('onGoBack')?.();
-      goBack();
-    };
-    return <SignStatement path={path} html={getParam('html', '')} period={period} onSent={leave} />;
+    const html = getParam('html', '');
+    return <SignStatement path={path} html={html} period={period} onSent={getParam('onGoBack')} />;
   }
   return <View style={styles.screen}>{path !== '' && <PdfView link={path} />}</View>;
 };

@@ -1,6 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { notify, offerToRetry, tell } from '@/foundation/messages';
+import { ask, notify, offerToRetry, tell } from '@/foundation/messages';
+import { useAskOnLeaving } from '@/navigation/useAskOnLeaving';
+import { useScreen } from '@/navigation/useScreen';
 import { Button } from '@/widgets/Button';
 import { LoadingView } from '@/widgets/LoadingView';
 import { space } from '@/widgets/theme';
@@ -15,37 +17,51 @@ interface SignStatementProps {
   path: string;
   html: string;
   period: SignedPeriod;
-  onSent: () => void;
+  onSent: (() => void) | undefined;
 }
 
 /** A statement that the customer signs on the screen, and that is then sent to the back office. */
 export const SignStatement = ({ path, html, period, onSent }: SignStatementProps) => {
   const texts = useTexts();
+  const { goBack } = useScreen();
   const signed = usePdf();
   const [isSigning, setIsSigning] = useState(false);
+  const newest = useRef<Promise<string | undefined>>(undefined);
+  const isSent = useRef(false);
 
   const sign = async (signature: string) => {
     setIsSigning(false);
-    const made = await signed.make(() => ({
+    newest.current = signed.make(() => ({
       html: withSignature(html, signature),
       fileName: `Statement-signed${Date.now()}`,
     }));
-    if (made === 'failed') await tell(pdfText('not_made'), 'danger');
+    if ((await newest.current) === 'failed') await tell(pdfText('not_made'), 'danger');
   };
 
-  const send = async (): Promise<void> => {
-    if (!signed.path) return;
+  const upload = async (): Promise<boolean> => {
+    // The user may leave before the signature is on the PDF.
+    const made = await newest.current;
+    const file = made === 'failed' ? signed.path : made;
+    if (!file) return false;
     LoadingView.show({
       title: texts.statement,
       message: pdfText('uploading'),
       button: 'OK',
     });
-    const hasArrived = await sendStatement(signed.path, period);
+    const hasArrived = await sendStatement(file, period);
     LoadingView.dismiss();
-    if (!hasArrived) return offerToRetry(pdfText('not_uploaded'), send);
+    if (!hasArrived) return (await offerToRetry(pdfText('not_uploaded'), upload)) ?? false;
     notify(pdfText('uploaded'), { tone: 'info' });
-    onSent();
+    isSent.current = true;
+    onSent?.();
+    return true;
   };
+
+  useAskOnLeaving(signed.path !== undefined || signed.isMaking, async () => {
+    if (isSent.current) return true;
+    const answers = { yes: pdfText('upload'), no: pdfText('leave') };
+    return !(await ask(pdfText('signature_unsent'), answers)) || upload();
+  });
 
   return (
     <View style={styles.screen}>
@@ -55,7 +71,9 @@ export const SignStatement = ({ path, html, period, onSent }: SignStatementProps
           text={pdfText('upload')}
           kind={signed.path ? 'primary' : 'secondary'}
           disabled={!signed.path || signed.isMaking}
-          onPress={send}
+          onPress={async () => {
+            if (await upload()) goBack();
+          }}
           style={styles.upload}
         />
         <Button
