@@ -270,6 +270,17 @@ describe("before a customer's order", () => {
     expect(db.get('missing_picture', image_url)).toBeUndefined();
   });
 
+  it("doesn't wait for other downloads", async () => {
+    const requests = vi.spyOn(globalThis, 'fetch');
+    await office.misbehave({ match: '*', do: 'silence', after: 1, times: 5 });
+    requests.mockClear();
+    const other = DownloadManager.updateProductList();
+    while (requests.mock.calls.length < 6) await setImmediate();
+    requests.mockRestore();
+    expect(await DownloadManager.updatePrices(new Date())).toBe('1');
+    await withoutDownloads(() => other);
+  });
+
   it.each([
     ['prices and the customer', ['special_price', 'mobile/customer'], 5],
     ['the time', ['getServerTime'], 1],

@@ -53,6 +53,8 @@ export interface DataSet {
 /** Limit for all downloads together, because each page needs several times its size in memory. */
 const AT_ONCE = 5;
 const inTurn = parallelLimit(AT_ONCE);
+/** For changes that a customer waits for. In the other queue they come after all pages of a running download. */
+const aheadOfOthers = parallelLimit(AT_ONCE);
 
 interface Page {
   readonly rows: readonly ServerRecord[];
@@ -108,8 +110,9 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     report(error, `downloading ${log ?? set.label}`);
   };
 
+  const inQueue = options.since ? aheadOfOthers : inTurn;
   const takePage = (start: number, size: number): Promise<void> =>
-    inTurn(async () => {
+    inQueue(async () => {
       // The download has already failed.
       if (hasFailed) return;
       if (stored === 0) onShare?.(0);
