@@ -257,7 +257,7 @@ it.each([
   const order = customerOrder(db);
   for (let time = 0; time < times; time += 1) order.put({ ...tea(12, 'PCS', before), offer_quantity });
   const [line] = order.lines();
-  db.upsert('product_special_price', [offer(1, 12, 4.2), offer(2, 48, 4.1)]);
+  db.upsert('product_special_price', [offer(3, 12, 3), offer(1, 12, 4.2), offer(2, 48, 4.1)]);
   // The page of the line no longer finds its offer.
   order.put({ ...tea(quantity, 'PCS', before, 'cold'), offer_quantity: 0 }, line?.cart_id);
   renewPrices(db);

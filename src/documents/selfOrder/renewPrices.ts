@@ -13,16 +13,17 @@ type Line = Pick<CartListObj, 'product_code' | 'unit_uom' | 'unit_price' | 'offe
 
 /**
  * The present price of the offer by which the line's goods were taken; `undefined` if there is none. The offer is
- * known by its quantity, or else by its price.
+ * known by its quantity, or else by its price. Of several for that quantity, it is the one with the nearest price.
  */
 const offeredPrice = (offers: SelfOrderInfo['specialPrice'], line: Line): number | null | undefined => {
   if (line.offer_quantity === 0) return undefined;
-  const inUnit = offers.filter(({ product_uom }) => isSameUnit(product_uom, line.unit_uom));
-  const own = inUnit.filter(({ quantity }) => quantity === line.offer_quantity);
-  const isUnchanged = (own.length > 0 ? own : inUnit).some(
-    (offer) => offer.product_price === line.unit_price,
-  );
-  return isUnchanged ? line.unit_price : own[0]?.product_price;
+  const away = (offer: (typeof offers)[number]): number =>
+    Math.abs((offer.product_price ?? 0) - line.unit_price);
+  const inUnit = offers
+    .filter(({ product_uom }) => isSameUnit(product_uom, line.unit_uom))
+    .sort((one, other) => away(one) - away(other));
+  const own = inUnit.find(({ quantity }) => quantity === line.offer_quantity);
+  return (own ?? inUnit.find((offer) => away(offer) === 0))?.product_price;
 };
 
 /**
