@@ -15,7 +15,6 @@ interface ItemListProps
   /** The document's lines by product code. */
   lines: ReadonlyMap<string, CartListObj>;
   emptyText: string;
-  /** Defaults to the general advice if a search finds nothing. */
   emptyWhy?: string;
   onMore: () => void;
   onCategory: (category: Category) => void;
@@ -43,7 +42,7 @@ export const ItemList = memo(
       }
       onEndReached={onMore}
       emptyText={emptyText}
-      {...((words.length === 0 || emptyWhy) && { emptyWhy })}
+      emptyWhy={emptyWhy}
     />
   ),
 );

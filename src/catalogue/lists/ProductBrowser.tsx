@@ -20,6 +20,7 @@ import { SearchEntry } from '@/products/search/SearchEntry';
 import { SearchHeader } from '@/products/search/SearchHeader';
 import { otherLayout, type SearchSettings, searchSettings } from '@/products/search/searchSettings';
 import { useProductPictures } from '@/products/search/useProductPictures';
+import { whyNothingFound } from '@/products/search/whyNothingFound';
 import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
@@ -82,6 +83,12 @@ const Browser = ({
   });
   const isEntered = document !== undefined && !isOn(flags.app_force_quick_search);
 
+  const isSearch = words.length > 0;
+  const advice =
+    category === undefined
+      ? undefined
+      : listText(isSearch ? 'not_in_category' : 'empty_category', { category: title });
+
   const { returnable, customer } = settings;
   return (
     <>
@@ -109,11 +116,7 @@ const Browser = ({
         document={document}
         buyer={buyer}
         emptyText={texts.no_prod}
-        emptyWhy={
-          category === undefined
-            ? undefined
-            : listText(words.length > 0 ? 'not_in_category' : 'empty_category', { category: title })
-        }
+        emptyWhy={isSearch || advice ? whyNothingFound(settings, advice) : undefined}
         onMore={useLatest(more)}
         onCategory={openCategory}
         onClick={setShown}

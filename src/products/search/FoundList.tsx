@@ -1,7 +1,6 @@
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { tileColumns } from '@/widgets/column';
 import { DataList, type DataListProps } from '@/widgets/DataList';
-import { howToSearch, noMatch } from '@/widgets/noMatch';
 import { useSearchTop } from '@/widgets/useSearchTop';
 
 interface FoundListProps<Row> extends DataListProps<Row> {
@@ -19,7 +18,6 @@ export const FoundList = <Row,>({ viewType, words, ...rest }: FoundListProps<Row
       onEndReachedThreshold={0.5}
       {...searchTop}
       emptyPicture="search"
-      emptyWhy={words.length > 0 ? noMatch() : howToSearch()}
       {...rest}
     />
   );

@@ -11,6 +11,7 @@ import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { storePreference } from '@/storage/access/userPreferences';
 import { companyDB } from '@/storage/files/companyDB';
 import type { Product } from '@/storage/schema/tables';
+import { howToSearch } from '@/widgets/noMatch';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { NoPreviousItemBanner, WarningBanner } from './CreditNoteBanners';
@@ -24,6 +25,7 @@ import { useProductPictures } from './useProductPictures';
 import { useSearch } from './useSearch';
 import { useTextSearch } from './useTextSearch';
 import { useUdfSearch } from './useUdfSearch';
+import { whyNothingFound } from './whyNothingFound';
 
 declare module '@/navigation/params' {
   interface ScreenParams {
@@ -101,6 +103,7 @@ export const ProductSearch = () => {
         results={search.results}
         isWaiting={search.isWaiting}
         emptyText={hasSearched ? texts.no_prod : texts.search_prod}
+        emptyWhy={hasSearched ? whyNothingFound(settings) : howToSearch()}
         onMore={search.more}
         onClick={open}
         onPreview={useLatest(pictures.open)}

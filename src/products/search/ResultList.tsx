@@ -10,24 +10,28 @@ interface ResultListProps extends Omit<ProductItemProps, 'itemSource' | 'searchK
   isWaiting: boolean;
   /** The reason why there are no rows. */
   emptyText: string;
+  emptyWhy: string;
   onMore: () => void;
 }
 
 const keyOf = (product: Product): string => product.product_code;
 
-export const ResultList = memo(({ results, isWaiting, emptyText, onMore, ...item }: ResultListProps) => {
-  const { rows, words } = results;
-  return (
-    <FoundList
-      viewType={item.viewType}
-      words={words}
-      rows={isWaiting && rows.length === 0 ? undefined : rows}
-      keyOf={keyOf}
-      renderRow={(product) => (
-        <ProductSearchStockItem {...item} itemSource={product} searchKeywords={words} />
-      )}
-      onEndReached={onMore}
-      emptyText={emptyText}
-    />
-  );
-});
+export const ResultList = memo(
+  ({ results, isWaiting, emptyText, emptyWhy, onMore, ...item }: ResultListProps) => {
+    const { rows, words } = results;
+    return (
+      <FoundList
+        viewType={item.viewType}
+        words={words}
+        rows={isWaiting && rows.length === 0 ? undefined : rows}
+        keyOf={keyOf}
+        renderRow={(product) => (
+          <ProductSearchStockItem {...item} itemSource={product} searchKeywords={words} />
+        )}
+        onEndReached={onMore}
+        emptyText={emptyText}
+        emptyWhy={emptyWhy}
+      />
+    );
+  },
+);

@@ -13,6 +13,7 @@ import type { CompanyStore, Draft } from '@/storage/schema/tables';
 import { createWordSearch, wordsOf } from './searchMethods';
 import { searchSettings } from './searchSettings';
 import { searchByUdf, udfValue } from './udfSearch';
+import { whyNothingFound } from './whyNothingFound';
 
 let db: CompanyStore;
 
@@ -135,6 +136,15 @@ it('sorts and filters by stock in the default warehouse and by the back office c
   expect(await found('milo')).toBe('T200 M-100');
   flags.app_product_search = { [SALES]: 'product_current_quantity < 9' };
   expect([await found('milo'), await found('milo', 'deep')]).toEqual(['M-100', 'T200 M-100']);
+});
+
+it('says at which warehouse products must be in stock to be found', () => {
+  const why = () => whyNothingFound(searchSettings(db, SALES, ADD_ORDER), 'Check the spelling.');
+  expect(why()).toBe('Check the spelling.');
+  flags.app_wh_filter = { [SALES]: '1' };
+  expect(why()).toMatch(/^Check the spelling\.\n.*none is set\.$/);
+  keep(KEY_DEFAULT_WAREHOUSE, 'VAN');
+  expect(why()).toMatch(/^Check the spelling\.\n.*at “VAN” /);
 });
 
 it('a restricted credit note finds only products that its customer bought', async () => {

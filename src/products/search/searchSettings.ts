@@ -14,7 +14,7 @@ import { isObject, isString } from '@/foundation/TypeChecks';
 import { readPreference } from '@/storage/access/userPreferences';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { templateProducts } from '@/storage/readers/documentTemplates';
-import { usualWarehouseCode } from '@/storage/readers/ownWarehouses';
+import { usualWarehouse, usualWarehouseCode } from '@/storage/readers/ownWarehouses';
 import { chosenFields } from '@/storage/readers/productFields';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { readUdfFields } from './udfSearch';
@@ -51,6 +51,7 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string, cat
     asksOnline: readPreference('searchesOnline', db),
     /** The default warehouse. Stock of other warehouses is shown only if there is one. */
     warehouse: usualWarehouseCode(db),
+    warehouseName: usualWarehouse(db)?.wh_name || usualWarehouseCode(db),
     shownWarehouses: listOf(parseJson(readPreference('shownWarehouses', db))),
     onlyInStock: String(saidFor(type, flags.app_wh_filter)) === YES,
     /** A filter set by the back office. */
