@@ -1,5 +1,5 @@
 import type { Device } from './device';
-import { isField, isText, textOf, type View, WINDOW } from './screen';
+import { isField, isText, seenIn, textOf, type View, WINDOW } from './screen';
 import { startApp } from './startApp';
 
 /** Finds and operates what is on the screen of the running app. */
@@ -20,10 +20,6 @@ const isHidden = (view: View): boolean => {
   return importantForAccessibility === 'no-hide-descendants' || accessibilityElementsHidden;
 };
 
-/** Only the top screen of a stack is visible. */
-const seenIn = ({ name, children }: View): readonly View[] =>
-  name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
-
 const places = (views: readonly View[], around: readonly View[] = []): Place[] =>
   views
     .filter((view) => !isHidden(view))
@@ -42,10 +38,13 @@ const PATIENCE = Number(process.env.PATIENCE ?? 60_000);
 
 const pause = (time = 20): Promise<void> => new Promise((resolve) => setTimeout(resolve, time));
 
-type Tell = ReturnType<typeof startApp>['tell'];
+/** In ms. Nobody moves faster from the last key to the next field or button. */
+const TO_NEXT = 80;
+
+type Running = ReturnType<typeof startApp>;
 
 /** Finds, awaits and operates views in a part of the screen. */
-const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) => {
+const actionsIn = (part: () => Place[], { tell, keys, thread }: Running, device: Device) => {
   const find = (name: Name, isWanted: (...place: Place) => boolean = () => true): View[] =>
     part()
       .filter(
@@ -63,7 +62,12 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
       const found = look();
       if (found) return found;
     }
-    throw new Error(`Not found: ${what}\nOn the screen: ${shown()}\nFaults: ${faults.join('\n')}`);
+    throw new Error(`Not found: ${what}\nOn the screen: ${shown()}\nFaults: ${device.faults.join('\n')}`);
+  };
+
+  const idle = async (): Promise<void> => {
+    do await pause();
+    while (thread.isBusy());
   };
 
   const tellTouch = (view: View, event: string, x = 5): void => {
@@ -82,8 +86,20 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
     }
     await pause();
     tellTouch(view, 'topTouchEnd', way.at(-1));
-    await pause();
+    thread.occupy(device.busyFor());
   };
+  const isDisabled = (...[view, around]: Place): boolean =>
+    [view, ...around].some(({ props }) => props.accessibilityState?.disabled);
+  /** Users wait a moment for a button that looks disabled, since what they typed may enable it. */
+  const buttonOf = async (name: Name, nth: number): Promise<View> => {
+    const see = () => until(() => find(name).at(nth), name);
+    for (let waits = 0; waits < 5; waits += thread.isBusy() ? 0 : 1) {
+      if (!find(name, isDisabled).includes(await see())) break;
+      await pause();
+    }
+    return see();
+  };
+  const fieldOf = (name: Name): Promise<View> => until(() => find(name, isField).at(-1), name);
 
   return {
     find,
@@ -91,7 +107,10 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
     until,
     see: (name: Name) => until(() => find(name).at(-1), name),
     /** The topmost view comes last. `nth` works as in `at`. */
-    press: async (name: Name, nth = -1): Promise<void> => touch(await until(() => find(name).at(nth), name)),
+    press: async (name: Name, nth = -1): Promise<void> => {
+      await touch(await buttonOf(name, nth));
+      await idle();
+    },
     /** Taps again and again, also before the app draws the result of the first tap. */
     hammer: async (name: Name): Promise<void> => {
       const view = await until(() => find(name).at(-1), name);
@@ -101,46 +120,45 @@ const actionsIn = (part: () => Place[], tell: Tell, faults: readonly string[]) =
         await pause(5);
       }
     },
-    slide: async (name: Name): Promise<void> =>
-      touch(await until(() => find(name).at(-1), name), WINDOW.width / 2, WINDOW.width),
-    write: async (name: Name, text: string): Promise<void> => {
-      const field = await until(() => find(name, isField).at(-1), name);
-      edits += 1;
-      tell(field, 'topFocus');
-      tell(field, 'topChange', { text, eventCount: edits });
-      await pause();
-      tell(field, 'topEndEditing', { text });
-      tell(field, 'topBlur');
-      await pause();
+    slide: async (name: Name): Promise<void> => {
+      await touch(await until(() => find(name).at(-1), name), WINDOW.width / 2, WINDOW.width);
+      await idle();
     },
-    /** Types a code as a barcode scanner does, after what the field holds. */
-    scan: async (name: Name, code: string): Promise<void> => {
-      const field = await until(() => find(name, isField).at(-1), name);
-      tell(field, 'topFocus');
+    write: async (name: Name, text: string): Promise<void> => {
+      keys.edit(await fieldOf(name), text);
+      thread.occupy(device.busyFor());
+      await pause(TO_NEXT);
+    },
+    /** Types one key after the other, behind what the field holds. `gap` is the time between two, in ms. */
+    type: async (name: Name, text: string, gap = 80): Promise<void> => {
+      const field = await fieldOf(name);
+      keys.focus(field);
       await pause();
-      for (const length of code.split('').keys()) {
-        edits += 1;
-        tell(field, 'topChange', {
-          text: `${field.props.text}${code.slice(0, length + 1)}`,
-          eventCount: edits,
-        });
+      for (const key of text) {
+        keys.type(field, key);
+        thread.occupy(device.busyFor());
+        await pause(gap);
       }
-      tell(field, 'topKeyPress', { key: 'Enter' });
-      tell(field, 'topSubmitEditing', { text: code });
+    },
+    /** Types a code as a barcode scanner does. */
+    scan: async (name: Name, code: string): Promise<void> => {
+      const field = await fieldOf(name);
+      keys.focus(field);
       await pause();
-      tell(field, 'topBlur');
-      await pause();
+      for (const key of code) {
+        keys.type(field, key);
+        thread.occupy(device.busyFor());
+      }
+      keys.pressEnter(field);
+      await idle();
     },
   };
 };
 
-/** Text changes are numbered. The app ignores outdated ones. */
-let edits = 0;
-
 export const openApp = (device: Device, script: string) => {
   const app = startApp(device, script);
   const all = () => places(app.views());
-  const actions = (part: () => Place[]) => actionsIn(part, app.tell, device.faults);
+  const actions = (part: () => Place[]) => actionsIn(part, app, device);
   return {
     ...app,
     ...actions(all),
@@ -148,7 +166,7 @@ export const openApp = (device: Device, script: string) => {
     /** Resolves when the screen has stopped changing. */
     settled: async (): Promise<void> => {
       do await pause(30);
-      while (app.still() < 30);
+      while (app.thread.isBusy() || app.still() < 30);
     },
     /** Limits the search to views with this role. */
     within: (role: string) =>

@@ -59,6 +59,8 @@ export const newDevice = (os: Os, office: string, place: string, backup?: Backup
   const handedOver: { to: string; what: string }[] = [];
   return {
     os,
+    /** How long the phone is busy after a key or tap, in ms. */
+    busyFor: () => 0,
     /** The address of the back office under test. */
     office,
     folder,

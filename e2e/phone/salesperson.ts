@@ -86,12 +86,16 @@ interface Work {
 
 const BARCODE = '9555012345678';
 
+/** How long a phone can be busy after a key or tap, in ms. */
+const BUSIEST = 400;
+
 /** Between two dialogs, in ms. */
 const DIALOG_CLOSES = 300;
 
 export const workOnOnePhone = async ({ open, office, device, random, log }: Work) => {
   const pick = <Item>(list: readonly Item[]): Item => list[Math.floor(random() * list.length)] as Item;
   const happens = (share: number): boolean => random() < share;
+  device.busyFor = () => (happens(0.1) ? random() * BUSIEST : 0);
   const notes: Note[] = [];
   const totals = new Map<string, number>();
   const known = new Set<string>();
@@ -215,6 +219,8 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
   const lookAt = async (form: Form): Promise<void> => {
     await openSection(app, form.name, /^New/);
     await react();
+    // A visit to another customer has saved the counts.
+    if (isEmpty(form)) for (const note of openNotes(form)) note.isOpen = note.isMoney;
   };
 
   const fill = async (form: Form): Promise<void> => {

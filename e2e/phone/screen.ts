@@ -28,6 +28,13 @@ export const isModal = ({ name }: View): boolean => name === 'ModalHostView' || 
 export const textOf = (view: View): string =>
   view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
 
+/** Only the top screen of a stack is visible. */
+export const seenIn = ({ name, children }: View): readonly View[] =>
+  name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
+
+const isSeen = (views: readonly View[], tag: number): boolean =>
+  views.some((view) => view.tag === tag || isSeen(seenIn(view), tag));
+
 /** Open modals, without nested ones. */
 const outerModals = (views: readonly View[]): View[] =>
   views.flatMap((view) => {
@@ -59,7 +66,7 @@ const wrongSizes = ({ name, props }: View): string[] =>
     )
     .map(([key, value]) => `${name} has the ${key} ${value}`);
 
-export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) => void) => {
+export const openScreen = ({ g, adopt, thread }: World, os: Os, fault: (text: string) => void) => {
   let send: Foreign;
   const roots = new Map<number, readonly View[]>();
   const shown = new WeakSet<object>();
@@ -72,13 +79,52 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
   };
 
   const tell = (view: View, event: string, data: object = {}): void => {
-    send(view.handle, event, adopt({ target: view.tag, ...data }));
-    if (event === 'topFocus') moveKeyboard('Show');
-    if (event === 'topBlur') moveKeyboard('Hide');
+    const happened = adopt({ target: view.tag, timeStamp: performance.now(), ...data });
+    thread.do(() => send(view.handle, event, happened), true);
   };
 
   /** A changed view is a new object with the same tag. */
   const latest = new Map<number, View>();
+
+  let focused: View | undefined;
+  /** Whether the next key replaces the whole text. */
+  let isSelected = false;
+  /** Text changes are numbered. The app's own text only shows once the app has seen the last change. */
+  let typed = { tag: 0, text: '', count: 0 };
+  const textIn = ({ tag }: View): string => {
+    const { text = '', mostRecentEventCount = 0 } = latest.get(tag)?.props ?? {};
+    return tag === typed.tag && mostRecentEventCount < typed.count ? typed.text : text;
+  };
+
+  const leave = (): void => {
+    if (!focused) return;
+    const left = focused;
+    focused = undefined;
+    tell(left, 'topEndEditing', { text: textIn(left) });
+    tell(left, 'topBlur');
+    thread.do(() => moveKeyboard('Hide'), true);
+  };
+  /** Pressing a button doesn't leave a field; only another field, the app and Enter do. */
+  const focus = (field: View): void => {
+    if (focused?.tag === field.tag) return;
+    leave();
+    focused = field;
+    isSelected = Boolean(field.props.selectTextOnFocus);
+    tell(field, 'topFocus');
+    thread.do(() => moveKeyboard('Show'), true);
+  };
+  const edit = (field: View, text: string): void => {
+    focus(field);
+    isSelected = false;
+    typed = { tag: field.tag, text, count: typed.count + 1 };
+    tell(field, 'topChange', { text, eventCount: typed.count });
+  };
+  const pressEnter = (field: View): void => {
+    tell(field, 'topKeyPress', { key: 'Enter' });
+    tell(field, 'topSubmitEditing', { text: textIn(field) });
+    if (field.props.submitBehavior === 'blurAndSubmit') leave();
+  };
+
   const make = (view: View): View => {
     for (const wrong of wrongSizes(view)) fault(wrong);
     latest.set(view.tag, view);
@@ -103,7 +149,7 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
       }
       // Android opens no keyboard for fields that appear together with their window.
       if (isField(view) && props.autoFocus && !(isInModal && os === 'android')) {
-        g.setTimeout(() => tell(view, 'topFocus'));
+        g.setTimeout(() => focus(view));
       }
       if (/ImageView$/.test(name)) g.setTimeout(() => tell(view, 'topLoad', { source: sizeOf(view) }));
       if (name === 'RNPdfRendererView' && !canShowPdf(os, props.params.source, fault)) {
@@ -141,6 +187,7 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
       roots.set(root, views);
       lastDrawn = performance.now();
       for (const view of views) show(view, false);
+      if (focused && !isSeen(views, focused.tag)) leave();
       if (os === 'ios' && outerModals(views).length > 1) fault('A second modal opens beside an open one');
     },
     registerEventHandler: (handler: Foreign) => {
@@ -150,9 +197,8 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
     measureInWindow: measure,
     measureLayout: (view: View, _other: View, _fail: unknown, report: () => void) => measure(view, report),
     dispatchCommand: (view: View, command: string) => {
-      if (command === 'focus' || command === 'blur') {
-        g.setTimeout(() => tell(view, command === 'focus' ? 'topFocus' : 'topBlur'));
-      }
+      if (command === 'focus') g.setTimeout(() => focus(view));
+      if (command === 'blur') g.setTimeout(() => focused?.tag === view.tag && leave());
     },
     setNativeProps: ({ tag }: View, props: object) => Object.assign(latest.get(tag)?.props ?? {}, props),
     configureNextLayoutAnimation: () => {},
@@ -175,6 +221,16 @@ export const openScreen = ({ g, adopt }: World, os: Os, fault: (text: string) =>
   const { setNativeProps } = manager;
   return {
     tell,
+    /** What the user does in a field. */
+    keys: {
+      focus,
+      edit,
+      pressEnter,
+      type: (field: View, key: string): void => {
+        focus(field);
+        edit(field, isSelected ? key : textIn(field) + key);
+      },
+    },
     views: (): readonly View[] => [...roots.values()].flat(),
     /** The time in ms since the last change. */
     still: (): number => performance.now() - lastDrawn,

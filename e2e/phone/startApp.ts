@@ -84,6 +84,8 @@ export const startApp = (device: Device, bundle: string) => {
   return {
     emit,
     tell: screen.tell,
+    keys: screen.keys,
+    thread: world.thread,
     views: screen.views,
     still: screen.still,
     /** Ends the app as the system would. */

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
+import { openThread } from './thread';
 
 /** The app's own JavaScript context, with the features of the phone's engine and none of Node's. */
 
@@ -89,22 +90,29 @@ export const openWorld = (log: (level: number, text: string) => void) => {
   };
 
   let isRunning = true;
-  const timers = new Set<NodeJS.Timeout>();
+  const thread = openThread();
+  const timers = new Set<number>();
   const timer =
     (start: typeof setTimeout | typeof setInterval) =>
     (work: (...args: unknown[]) => void, wait?: number, ...args: unknown[]): number => {
       if (!isRunning) return 0;
-      const started = start(() => {
+      const fire = () => {
+        if (!timers.has(id)) return;
+        if (start === setTimeout) timers.delete(id);
         try {
           work(...args);
         } catch (error) {
           g.ErrorUtils.reportFatalError(error);
         }
-      }, wait);
-      timers.add(started);
-      return Number(started);
+      };
+      const id = Number(start(() => thread.do(fire), wait));
+      timers.add(id);
+      return id;
     };
-  const stop = (id?: number): void => clearTimeout(id);
+  const stop = (id = 0): void => {
+    timers.delete(id);
+    clearTimeout(id);
+  };
 
   for (const name of LACKS) inside(`delete ${name}`);
   inside(EXPO_CLASSES);
@@ -137,13 +145,14 @@ export const openWorld = (log: (level: number, text: string) => void) => {
   return {
     g,
     adopt,
+    thread,
     run: (file: string): void => {
       vm.runInContext(readFileSync(file, 'utf8'), context, { filename: file });
     },
     /** Ends the process: pending timers and replies have no effect any more. */
     end: async (): Promise<void> => {
       isRunning = false;
-      for (const one of timers) clearTimeout(one);
+      for (const id of timers) stop(id);
       // Lets the current task finish.
       await new Promise((resolve) => setTimeout(resolve));
     },
