@@ -30,14 +30,17 @@ export const press = (place: Page | Locator, name: string | RegExp): Promise<voi
 export const answer = (page: Page, name: string): Promise<void> => press(dialog(page), name);
 
 /**
- * Types a code as a barcode scanner does, with a pause between it and what the user types. Playwright's own keys
- * arrive too slowly on a busy machine.
+ * Types a code as a barcode scanner does, with a pause between it and what the user types. The browser is busy after
+ * the fourth key. Playwright's own keys arrive too slowly on a busy machine.
  */
 export const scan = (page: Page, code: string): Promise<void> =>
   page.evaluate(async (keys) => {
     const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
     await pause();
-    for (const key of keys) document.execCommand('insertText', false, key);
+    for (const [place, key] of [...keys].entries()) {
+      document.execCommand('insertText', false, key);
+      for (const end = performance.now() + 60; place === 3 && performance.now() < end; );
+    }
     const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
     document.activeElement?.dispatchEvent(enter);
     await pause();

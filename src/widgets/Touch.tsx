@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import {
   type Insets,
   Platform,
@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { inTurn } from './inTurn';
 import { useIsResting } from './Resting';
 
 export interface TouchProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop'> {
@@ -39,15 +40,31 @@ export const Touch = ({
   disabled,
   role = 'button',
   'aria-selected': isChosen,
+  onPress,
   ...others
 }: TouchProps) => {
-  const isResting = useIsResting();
+  const isOff = useIsResting() || disabled;
+  const press = useRef(onPress);
+  useLayoutEffect(() => {
+    press.current = isOff ? undefined : onPress;
+    return () => {
+      press.current = undefined;
+    };
+  });
   return (
     <Pressable
       role={role}
       {...chosenState(role, isChosen)}
       {...others}
-      disabled={disabled || isResting}
+      disabled={isOff}
+      onPress={
+        onPress &&
+        ((event) => {
+          // Keys of browsers come as the browser's own event, which needs none.
+          event.persist?.();
+          inTurn(() => press.current?.(event));
+        })
+      }
       hitSlop={hitSlop}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >

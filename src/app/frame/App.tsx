@@ -20,6 +20,7 @@ import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
 import { loadIcons } from '@/widgets/Icon';
+import { beginTouch, Turns } from '@/widgets/inTurn';
 import { AppContainer } from './AppContainer';
 import { BrokenPage } from './BrokenPage';
 import { CustomerShortcut } from './CustomerShortcut';
@@ -39,8 +40,15 @@ if (isLoggedIn()) {
   if (device.os === 'web') claimFiles(() => {}).then(restoreSession, () => {});
 }
 
+/** Sees each touch first, and leaves it to the others. */
+const seeTouch = (): boolean => {
+  beginTouch();
+  return false;
+};
+
 export const App = () => (
-  <GestureHandlerRootView style={styles.app}>
+  <GestureHandlerRootView onStartShouldSetResponderCapture={seeTouch} style={styles.app}>
+    <Turns />
     <SafeAreaProvider>
       <StatusBar barStyle="dark-content" />
       <ErrorBoundary what="the app" fallback={(error, retry) => <BrokenPage error={error} onRetry={retry} />}>

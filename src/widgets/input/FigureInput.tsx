@@ -7,9 +7,10 @@ import {
   type TextInputProps,
   type TextInputSubmitEditingEvent,
 } from 'react-native';
-import { type Burst, endsScan, isScan, LONGEST_GAP, withKey } from '@/foundation/helper/scan';
+import { type Burst, isScan, LONGEST_GAP, withKey } from '@/foundation/helper/scan';
 import { plainFigure } from '@/foundation/helper/typedFigure';
 import { device } from '@/platform/device';
+import { beginTurn, holdText, inTurn, releaseText } from '../inTurn';
 import { useLatest } from '../useLatest';
 
 /** The keyboard that has a decimal point, whatever the region. */
@@ -40,49 +41,64 @@ export const FigureInput = ({
 }: FigureInputProps) => {
   const [typed, setTyped] = useState<string>();
   const waiting = useRef<string>(undefined);
+  /** Lasts until no key has come for a moment. */
   const burst = useRef<Burst>(undefined);
+  const keyAt = useRef<number>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
+  const passOn = useLatest((): void => {
+    const text = waiting.current;
+    if (text === undefined) return;
+    hold(undefined);
+    onChangeText(text);
+    beginTurn();
+  });
   const hold = (text: string | undefined): void => {
     waiting.current = text;
     setTyped(text);
-    clearTimeout(timer.current);
+    if (text === undefined) releaseText(passOn);
+    else holdText(passOn);
   };
-  const passOn = useLatest((): void => {
-    const text = waiting.current;
-    hold(undefined);
-    if (text !== undefined) onChangeText(text);
-  });
+  const rest = (): void => {
+    burst.current = undefined;
+    passOn();
+  };
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      passOn();
+    },
+    [passOn],
+  );
 
-  const type = ({ nativeEvent, timeStamp }: TextInputChangeEvent): void => {
+  const type = ({ nativeEvent }: TextInputChangeEvent): void => {
     const shown = waiting.current ?? value;
-    burst.current = withKey(burst.current, timeStamp, shown);
+    // Browsers only tell when they handle the text, which may be late.
+    if (device.os !== 'web') keyAt.current = (nativeEvent as { timeStamp?: number }).timeStamp;
+    burst.current = withKey(burst.current, shown, nativeEvent.text, keyAt.current);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(rest, LONGEST_GAP);
     if (isScan(burst.current)) {
       hold(undefined);
-      // On a busy phone, the first keys may have been passed on already.
+      // A touch may have passed on the first keys.
       if (value !== burst.current.before) onChangeText(burst.current.before);
       return;
     }
     const text = format(nativeEvent.text);
     // The limit isn't left to the system, since a full field would hide the rest of a scan.
-    if (text.length > Math.max(maxLength, shown.length)) return;
-    hold(text);
-    timer.current = setTimeout(passOn, LONGEST_GAP);
+    if (text.length <= Math.max(maxLength, shown.length)) hold(text);
   };
 
   const submit = useLatest((event: TextInputSubmitEditingEvent) => onSubmitEditing?.(event));
   const enter = (event: TextInputSubmitEditingEvent): void => {
-    if (endsScan(burst.current, event.timeStamp)) return;
-    const isHeld = waiting.current !== undefined;
-    passOn();
-    // The form must have rendered with the new text.
-    if (isHeld) setTimeout(() => submit(event));
-    else submit(event);
+    if (isScan(burst.current)) return;
+    event.persist();
+    inTurn(() => submit(event));
   };
-  /** Browsers would also leave the field. */
   const press = (event: TextInputKeyPressEvent): void => {
-    if (event.nativeEvent.key === 'Enter' && endsScan(burst.current, event.timeStamp)) event.preventDefault();
+    if (device.os === 'web') keyAt.current = event.timeStamp;
+    // Browsers would also leave the field.
+    if (event.nativeEvent.key === 'Enter' && isScan(burst.current)) event.preventDefault();
   };
   const leave = (event: BlurEvent): void => {
     passOn();
