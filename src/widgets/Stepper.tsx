@@ -27,7 +27,13 @@ interface Typing {
   readonly before: number;
   /** The last value passed on. Users may type faster than `value` follows. */
   readonly entered: number;
+  readonly enteredAt: number;
+  /** The last value that the user has left as it was. Later ones may be the beginning of a barcode. */
+  readonly settled: number;
 }
+
+/** In ms, until a typed value counts as meant. */
+const SETTLING = 1000;
 
 /**
  * A number field between minus and plus buttons. While the text isn't a valid number, the previous value
@@ -58,11 +64,18 @@ export const Stepper = ({
     /\d/.test(text) &&
     isFigure(text, Math.max(limit, before)) &&
     !(whole && (text.includes('.') || Number(text) > max));
+  const entry = (text: string, before: number, settled: number): number => {
+    if (canBeEntered(text, before)) return within(Number(text));
+    return /\d/.test(text) ? settled : before;
+  };
   const type = (text: string) => {
-    const { before, entered } = typing ?? { before: value, entered: value };
-    const typed = canBeEntered(text, before) ? within(Number(text)) : before;
+    const now = performance.now();
+    const last = typing ?? { before: value, entered: value, enteredAt: now, settled: value };
+    const { before, entered } = last;
+    const settled = now - last.enteredAt < SETTLING ? last.settled : entered;
+    const typed = entry(text, before, settled);
     const next = typed === above && typed !== before ? entered : typed;
-    setTyping({ text, before, entered: next });
+    setTyping({ text, before, entered: next, enteredAt: next === entered ? last.enteredAt : now, settled });
     if (next !== entered) onChange(next);
   };
   const isRefused = typing !== undefined && typing.text !== '' && !canBeEntered(typing.text, typing.before);
