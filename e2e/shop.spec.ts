@@ -201,3 +201,22 @@ for (const scene of ['Attachment', 'Photos']) {
     await expect(badge).toContainText(isSortedLater ? '2' : '1');
   });
 }
+
+test('a shop that types more than is in stock is told the limit, and can only order what it corrects', async ({
+  page,
+  office,
+}) => {
+  await page.goto('/');
+  await enterShop(page, office, 'market', '300-L001');
+  await putCoffeeIntoCart(page, async () => {
+    const quantity = page.getByRole('textbox', { name: 'Quantity' });
+    await quantity.fill('9000');
+    await expect(page.getByRole('alert')).toContainText('You can add at most');
+    await page.getByRole('textbox', { name: 'Note' }).click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expect(quantity).toHaveValue('9000');
+    await expect(page.getByRole('button', { name: 'Add to Cart' })).toBeDisabled();
+    await quantity.fill('2');
+  });
+  await expect(page.getByText(/PKT x 2 =/)).toBeVisible();
+});

@@ -16,7 +16,7 @@ interface StepperProps {
   max?: number;
   /** Rejects larger input, which is a mistake. An existing larger value is kept. */
   limit?: number;
-  /** Allows only whole numbers up to `max` to be typed. */
+  /** Allows only whole numbers. Typed ones above `max` are passed on, so that the form can say what is wrong. */
   whole?: boolean;
   disabled?: boolean;
   label?: string;
@@ -61,11 +61,9 @@ export const Stepper = ({
     if (next !== value && next !== above) onChange(next);
   };
   const canBeEntered = (text: string, before: number): boolean =>
-    /\d/.test(text) &&
-    isFigure(text, Math.max(limit, before)) &&
-    !(whole && (text.includes('.') || Number(text) > max));
+    whole ? /^\d+$/.test(text) : /\d/.test(text) && isFigure(text, Math.max(limit, before));
   const entry = (text: string, before: number, settled: number): number => {
-    if (canBeEntered(text, before)) return within(Number(text));
+    if (canBeEntered(text, before)) return whole ? Math.max(Number(text), min) : within(Number(text));
     return /\d/.test(text) ? settled : before;
   };
   const type = (text: string) => {
@@ -78,7 +76,9 @@ export const Stepper = ({
     setTyping({ text, before, entered: next, enteredAt: next === entered ? last.enteredAt : now, settled });
     if (next !== entered) onChange(next);
   };
-  const isRefused = typing !== undefined && typing.text !== '' && !canBeEntered(typing.text, typing.before);
+  const isRefused =
+    (whole && value > max) ||
+    (typing !== undefined && typing.text !== '' && !canBeEntered(typing.text, typing.before));
 
   return (
     <View style={styles.row}>

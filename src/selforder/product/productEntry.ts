@@ -108,11 +108,11 @@ export const limitsOf = (
   inCart: number,
 ): Limits => {
   const limit = stockLimit(product, customer);
-  const left = limit === undefined ? Number.POSITIVE_INFINITY : Math.max(0, limit - inCart);
+  const left = limit === undefined ? MOST * rate : Math.min(MOST * rate, Math.max(0, limit - inCart));
   const isBeyond = quantity * rate > left;
   const isMissing = isOn(flags.app_min_qty) && getProductActualQty(product, customer) < 1;
   return {
-    most: Math.min(MOST, Math.floor(left / rate)),
+    most: Math.floor(left / rate),
     left,
     isBeyond,
     canSave: unit !== '' && !isBeyond && !isMissing,
