@@ -73,8 +73,9 @@ export const CartDialogs = ({ open, onClose, cart, order, search, onSearch }: Ca
         line={quickLine}
         max={quickLine ? returnLimitOf(companyDB(), lines, quickLine) : 0}
         onQuantity={(line, quantity) => {
-          document.setQuantity(line.cart_id, quantity);
+          const isSet = document.setQuantity(line.cart_id, quantity);
           if (quantity === 0) onClose();
+          return isSet;
         }}
         onClose={onClose}
       />

@@ -6,16 +6,28 @@ import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { Stepper } from '@/widgets/Stepper';
 import { shade, space, TOUCH, type } from '@/widgets/theme';
+import { useEntered } from '@/widgets/useEntered';
 import { useTexts } from '@/widgets/useTexts';
 
 interface QuickQuantityProps {
   line: CartListObj | undefined;
   /** The limit for returns: the quantity sold. */
   max: number;
-  /** 0 removes the line. */
-  onQuantity: (line: CartListObj, quantity: number) => void;
+  /** 0 removes the line. Returns whether the document accepts it. */
+  onQuantity: (line: CartListObj, quantity: number) => boolean;
   onClose: () => void;
 }
+
+type LineQuantityProps = Pick<QuickQuantityProps, 'max' | 'onQuantity'> & { line: CartListObj };
+
+const LineQuantity = ({ line, max, onQuantity }: LineQuantityProps) => {
+  const texts = useTexts();
+  const entered = useEntered(line.quantity);
+  const change = (quantity: number) => {
+    if (onQuantity(line, quantity)) entered.enter(quantity);
+  };
+  return <Stepper label={texts.qty} value={entered.value} above={0} max={max} onChange={change} />;
+};
 
 /** A sheet to change a line's quantity. */
 export const QuickQuantity = ({ line, max, onQuantity, onClose }: QuickQuantityProps) => {
@@ -33,13 +45,7 @@ export const QuickQuantity = ({ line, max, onQuantity, onClose }: QuickQuantityP
             onClick={() => onQuantity(line, 0)}
           />
           <PlainText style={styles.amount}>{shownAmount(line.sub_total)}</PlainText>
-          <Stepper
-            label={texts.qty}
-            value={line.quantity}
-            above={0}
-            max={max}
-            onChange={(quantity) => onQuantity(line, quantity)}
-          />
+          <LineQuantity key={line.cart_id} line={line} max={max} onQuantity={onQuantity} />
         </View>
       )}
     </BottomSheet>

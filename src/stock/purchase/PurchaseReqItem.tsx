@@ -13,6 +13,7 @@ import { Button } from '@/widgets/Button';
 import { PlainText } from '@/widgets/PlainText';
 import { Stepper } from '@/widgets/Stepper';
 import { shade, space, type } from '@/widgets/theme';
+import { useEntered } from '@/widgets/useEntered';
 import { useTexts } from '@/widgets/useTexts';
 import { NO_PLACE } from './requestData';
 
@@ -35,12 +36,20 @@ const stockOf = ({ wh_stock }: Product, location: string) => {
 export const PurchaseReqItem = memo(
   ({ product, quantity, location, onQuantity, onDelete }: PurchaseReqItemProps) => {
     const texts = useTexts();
+    const entered = useEntered(quantity);
+    const change = (typed: number) => {
+      const whole = Math.trunc(typed);
+      onQuantity(product, whole);
+      entered.enter(whole);
+    };
     const remove = async () => {
       const isMeant = await askToRemove(`${product.product_name}\n${texts.delete_item}`, {
         yes: texts.yes_caps,
         no: texts.cancel_caps,
       });
-      if (isMeant) onDelete(product);
+      if (!isMeant) return;
+      onDelete(product);
+      entered.enter(0);
     };
     return (
       <ProductRow
@@ -67,11 +76,11 @@ export const PurchaseReqItem = memo(
         <View style={styles.row}>
           <Stepper
             label={`${texts.qty} ${product.product_code}`}
-            value={quantity}
+            value={entered.value}
             min={1}
-            onChange={(changed) => onQuantity(product, Math.trunc(changed))}
+            onChange={change}
           />
-          {quantity > 0 && <Button kind="danger" icon="delete" text={texts.del_caps} onPress={remove} />}
+          {entered.value > 0 && <Button kind="danger" icon="delete" text={texts.del_caps} onPress={remove} />}
         </View>
       </ProductRow>
     );
