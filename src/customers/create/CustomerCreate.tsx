@@ -86,7 +86,11 @@ export const CustomerCreate = () => {
   const order = [...GENERAL, ...BILLING, ...(isSame ? [] : SHIPPING)].flat().map(({ field }) => field);
   const limit = creditLimit(form);
   // The plain number is formatted as an amount when the field loses the focus.
-  const leaveLimit = () => set('credit_limit', limit ? withoutSign(limit, true) : '');
+  const leaveLimit = () =>
+    setForm((before) => {
+      const typed = creditLimit(before);
+      return { ...before, credit_limit: typed ? withoutSign(typed, true) : '' };
+    });
   const isWrongEmail = form.cust_email !== '' && !new JString(form.cust_email).isEmail();
 
   const fieldOf = ({ field, label, isCapital = false, longest, ...others }: Entry) => {
