@@ -41,7 +41,9 @@ export const CatalogFilter = ({ currentlySelected, onClose }: CatalogFilterProps
         maxLength={4}
         selectTextOnFocus
         value={entry[end]}
-        onChangeText={(text) => isFigure(text) && setEntry({ ...entry, [end]: text } satisfies FilterEntry)}
+        onChangeText={(text) =>
+          isFigure(text) && setEntry((before) => ({ ...before, [end]: text }) satisfies FilterEntry)
+        }
       />
     </View>
   );

@@ -76,7 +76,7 @@ export const CatalogItemEditor = ({ item, row, settings, onClose }: CatalogItemE
   const selected = chosen ?? units.find((unit) => unit.product_default_price) ?? units[0];
   const fields = useRef<(TextInput | null)[]>([]);
   const remark = useRef<TextInput>(null);
-  const change = (typed: Partial<typeof values>) => setValues({ ...values, ...typed });
+  const change = (typed: Partial<typeof values>) => setValues((before) => ({ ...before, ...typed }));
   const choose = (unit: UnitPrice) => {
     setChosen(unit);
     change({ price: priceInField(unit.product_std_price), uom: unit.product_uom ?? '' });

@@ -71,7 +71,8 @@ export const useProductPage = (product: CatalogueProduct, lineId: number | undef
     limits: limitsOf(entry, product, activeCustomerCode(), stored?.inCart ?? 0),
     isFavourite: stored?.isFavourite ?? false,
     cartCount: stored?.cartCount ?? 0,
-    change: (changed: Partial<Pick<ProductEntry, 'quantity' | 'note'>>) => setEntry({ ...entry, ...changed }),
+    change: (changed: Partial<Pick<ProductEntry, 'quantity' | 'note'>>) =>
+      setEntry((before) => ({ ...before, ...changed })),
     chooseUnit: (name: string) => setEntry(withUnit(entry, info, name)),
     applyOffer: (offer: Offer) => setEntry(withOffer(entry, info, offer)),
     clearOffer: () => setEntry(withoutOffer(entry, info)),

@@ -86,7 +86,7 @@ export const useTransferItem = ({ which, product: given, line, places, onClose }
     textOf,
     type: (unit: string, value: string) => {
       setHasNone(false);
-      setTyped({ ...typed, [unit]: value });
+      setTyped((before) => ({ ...before, [unit]: value }));
     },
     note,
     setNote,
