@@ -60,6 +60,12 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await page.getByRole('radio', { name: 'Lucky Star Kinrara' }).click();
   await answer(page, 'Close');
   await expect(page.getByText('Deliver To: Lucky Star Kinrara')).toBeVisible();
+  for (const [branch_active, branch] of ['Lucky Star USJ', 'Lucky Star Kinrara'].entries()) {
+    await office.change('branches', '300-L001-04', { branch_active });
+    await press(page, 'Order');
+    await expect(dialog(page)).toContainText(`delivered to: ${branch}`);
+    await answer(page, 'OKAY');
+  }
 
   // Online payers can remove the missing goods too.
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 3 are left' });
