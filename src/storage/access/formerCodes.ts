@@ -61,16 +61,13 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
     const former = [...present.keys()];
     db.upsert(table, former.map((one) => ({ [code]: one, [status]: CODE_CHANGED })) as never);
     for (const [name, field] of fieldsNamed(named, table)) {
+      noteRenamed(db, name, field, present);
       const found = db.from(name).where(among(field, former)).distinct(field).pick(field);
       for (const one of found.map((row) => String(row[field]))) {
         // `same` has an index in large tables.
         const rows = db.from(name).where(eq(field, one), same(field, one));
         // Fails where the present code is a key that already has a row.
-        db.attempt(() => {
-          const changed = { [field]: present.get(one) };
-          noteRenamed(db, name, () => rows.all().map((row) => ({ ...row, ...changed })));
-          rows.update(changed as never);
-        });
+        db.attempt(() => rows.update({ [field]: present.get(one) } as never));
       }
     }
     const preferences = db.from('preference_user').where(among('pref_name', former));

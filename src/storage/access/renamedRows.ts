@@ -42,15 +42,24 @@ const noteOf = (name: Replaceable, row: Stored) => ({
   sent: row.updated_at ?? null,
 });
 
-/** Call this with the rows as they are under the present code. */
-export const noteRenamed = (db: CompanyStore, name: TableName, rows: () => readonly object[]): void => {
-  if (!(name in PLACES)) return;
+/** Call this before the codes in a field are replaced. `present` has the present code by the former one. */
+export const noteRenamed = (
+  db: CompanyStore,
+  table: TableName,
+  field: string,
+  present: ReadonlyMap<string, string>,
+): void => {
+  if (!(table in PLACES)) return;
+  const name = table as Replaceable;
+  // A closed row is in force again only if the back office sends it.
+  const open: readonly Stored[] = db
+    .from(name)
+    .where({ active_status: 1 })
+    .where(among(field as FieldOf<Replaceable>, [...present.keys()]))
+    .all();
   db.upsert(
     'renamed_row',
-    (rows() as Stored[])
-      // A closed row is in force again only if the back office sends it.
-      .filter((row) => row.active_status === 1)
-      .map((row) => noteOf(name as Replaceable, row)),
+    open.map((row) => noteOf(name, { ...row, [field]: present.get(String(row[field])) })),
   );
 };
 
