@@ -14,8 +14,6 @@ export interface Route<Screen extends string = string> {
   readonly title?: FrameText;
   /** The parameter with the id of the shown record. Each record then opens in a screen of its own. */
   readonly record?: string;
-  /** Screens above this one call its functions, which only works while it is rendered. */
-  readonly getsResults?: true;
 }
 
 /** Routes by name. The first one is the initial screen and has the menu button. */

@@ -115,7 +115,7 @@ const drawer = {
   },
   TransferredCheckIn: { TransferCheckIn: page('TransferredCheckIn', 'tran_check') },
   Payment: {
-    Payment: { ...page('Payment'), getsResults: true },
+    Payment: page('Payment'),
     PaymentMethod: page('PaymentMethod'),
     CustomerSelection: page('Customer'),
     PhotosPayment: page('PhotoGallery'),
@@ -124,7 +124,7 @@ const drawer = {
   },
   EditPayment: {
     EditSavedPayment: page('SavedPayment'),
-    EditPayment: { ...page('Payment'), getsResults: true, record: 'editPayment' },
+    EditPayment: { ...page('Payment'), record: 'editPayment' },
     EditPaymentMethod: page('PaymentMethod'),
     EditCustomerSelect: page('Customer'),
     EditPhotosPayment: page('PhotoGallery'),

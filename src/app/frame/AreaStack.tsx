@@ -79,6 +79,14 @@ const headerOf = ({ header, title }: Route<ScreenName>, name: string, texts: Tex
   headerShown: header !== 'bare',
 });
 
+/** Screens that pass functions to those above them, which only work while the screen is rendered. */
+const CALLED_BACK: readonly (ScreenName | undefined)[] = [
+  'Payment',
+  'PhotoGallery',
+  'OutstandingSO',
+  'StockTransfer',
+];
+
 const isCovered = (navigation: Navigation, key: string): boolean =>
   navigation.getState().routes.at(-1)?.key !== key;
 
@@ -100,7 +108,9 @@ const AreaStack = ({ area }: { area: AreaName }) => {
           }}
           screenLayout={({ options, navigation, route: { name, key }, children }) => (
             <ScreenPlace
-              isKept={area === 'Tab' || (routes[name]?.getsResults === true && isCovered(navigation, key))}
+              isKept={
+                area === 'Tab' || (CALLED_BACK.includes(routes[name]?.screen) && isCovered(navigation, key))
+              }
               clearTop={options.headerShown === false}
               clearBottom={area === 'Drawer'}
             >
