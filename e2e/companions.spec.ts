@@ -99,3 +99,28 @@ test('a payment that the office has not answered is kept, and only later changes
   await expect(dialog(page)).toBeHidden();
   await expect(page.getByText(/RM\d+\.\d\d\s·\sWIRE/i)).toBeVisible();
 });
+
+test('an invoice stays paid after its online payment was transferred', async ({ page, office }) => {
+  await office.set({ app_payment: { enable: '1', online_payment: '1' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await collectAll(page);
+  await answer(page, 'SAVE');
+  await answer(page, 'CANCEL');
+  const [payment] = await office.received('transfer_payment');
+  await page.request.post(`/paid/${payment?.id}`);
+  const openPayment = () => page.getByLabel('Payment', { exact: true }).click();
+  const stamp = dialog(page).getByRole('img', { name: 'It is paid.' });
+  await openPayment();
+  await expect(stamp).toBeVisible();
+  await answer(page, 'Close');
+
+  await openSection(page, 'Payment', /^Saved/);
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('No record')).toBeVisible();
+  await openSection(page, 'Invoice', /^New$/);
+  await openPayment();
+  await expect(stamp).toBeVisible();
+});

@@ -40,13 +40,13 @@ const PaymentPage = ({
   onClose,
   ...document
 }: Omit<DocumentPaymentModalProps, 'open'>) => {
-  const { docId, grandTotal, custCode } = document;
+  const { docId, custCode } = document;
   const payment = useDocumentPayment(document, onClose);
-  const { paymentId, banks, entered, change, fault, isPaid, isOnlineOnly, isFull } = payment;
+  const { open, paymentId, banks, entered, change, fault, isPaid, isOnlineOnly, isFull } = payment;
   const [day, setDay] = useState(() => writeDate(entered.date, 'DD/MM/YYYY'));
   const customer = useStored((db) => db.get('customer_table', custCode)?.cust_company_name, [custCode]);
-  const outstanding = grandTotal - entered.amount;
-  const isAll = entered.amount === grandTotal;
+  const outstanding = open - entered.amount;
+  const isAll = entered.amount === open;
   const close = async () => {
     if (!payment.hasChanges() || (await askToDrop())) onClose(false);
   };
@@ -87,10 +87,10 @@ const PaymentPage = ({
         </View>
         <SwitchRow
           title={language.collectfull}
-          subtitle={withoutSign(grandTotal)}
+          subtitle={withoutSign(open)}
           value={isAll}
           disabled={isFull || isPaid}
-          onChange={(isOn) => change({ amount: isOn ? grandTotal : 0 })}
+          onChange={(isOn) => change({ amount: isOn ? open : 0 })}
         />
         <Section title={paymentText('pay_by')}>
           <RadioList

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
+import { companionsOf } from '@/documents/companions';
 import { paymentNumber, paymentOf } from '@/documents/payments/documentPayment';
 import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
+import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
@@ -9,6 +11,7 @@ import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { type EnteredPayment, enteredBefore, isPossibleDate, paymentRecord } from './enteredPayment';
 import type { OnlinePayment } from './PaymentGateway';
@@ -21,6 +24,14 @@ export interface PaidDocument {
   readonly custCode: string;
 }
 
+/** What was paid with payments that have left the device. */
+const paidBefore = (db: CompanyStore, documentId: string): number =>
+  sumAmounts(
+    companionsOf(db, documentId)
+      .filter(({ role, isHere }) => role === 'pays' && !isHere)
+      .map(({ amount = 0 }) => amount),
+  );
+
 /** The form state of a document's payment. Saving stores it under the document's number. */
 export const useDocumentPayment = (
   { docId, docType, grandTotal, custCode }: PaidDocument,
@@ -31,7 +42,8 @@ export const useDocumentPayment = (
   const [banks] = useState(() => [...listOf(flags.app_bank)].sort());
   const [paymentId] = useState(() => paymentNumber(companyDB(), docId, docType));
   const [fault, setFault] = useState('');
-  const isPaid = useStored((db) => paymentOf(db, docId)?.is_paid ?? false, [docId]) ?? false;
+  const [open] = useState(() => trimTrailingDecimal(grandTotal - paidBefore(companyDB(), docId)));
+  const isPaid = useStored((db) => paymentOf(db, docId)?.is_paid, [docId]) ?? (grandTotal > 0 && open <= 0);
   const [entered, setEntered] = useState<EnteredPayment>(() => {
     const before = paymentOf(companyDB(), docId);
     const first: EnteredPayment = before
@@ -39,7 +51,7 @@ export const useDocumentPayment = (
       : { amount: 0, method: 'Cash', bank: '', reference: '', date: new Date(), attachment: '' };
     return {
       ...first,
-      ...(isFull && !before?.is_paid && { amount: grandTotal }),
+      ...(isFull && !before?.is_paid && { amount: Math.max(open, 0) }),
       ...(isOnlineOnly && first.method === 'Cash' && { method: 'Wire payment' }),
     };
   });
@@ -61,7 +73,7 @@ export const useDocumentPayment = (
     const db = companyDB();
     const owner = { payment_id: paymentId, cust_code: custCode, salesperson_id: activeSalesperson() };
     try {
-      storePayment(db, paymentRecord(entered, { ...owner, documentId: docId, total: grandTotal }));
+      storePayment(db, paymentRecord(entered, { ...owner, documentId: docId, total: open }));
       setKept(entered);
     } catch (error) {
       report(error, 'saving the payment of a document');
@@ -77,5 +89,5 @@ export const useDocumentPayment = (
     onSaved({ payment_id: paymentId, cust_code: custCode, payment_amount: entered.amount });
   };
 
-  return { paymentId, banks, entered, change, hasChanges, save, fault, isPaid, isOnlineOnly, isFull };
+  return { open, paymentId, banks, entered, change, hasChanges, save, fault, isPaid, isOnlineOnly, isFull };
 };
