@@ -236,9 +236,11 @@ const workDay = async (morning: Device, seed: number) => {
       app.resetVisit(db);
       for (let tries = 0; tries < 3; tries += 1) {
         if (person === SHOP) await placeWhatIsLeft(app, db);
-        for (const item of recordsIn(db)) {
-          const isDeleted = app.entryOf(db, item)?.sent_as === 'cancelled';
-          await app.send(db, item.kind, item.id, isDeleted ? 'cancelled' : 'final');
+        const isDeleted = (item: (typeof left)[number]) => app.entryOf(db, item)?.sent_as === 'cancelled';
+        const left = recordsIn(db);
+        // A visit would transfer a document that could not be deleted before.
+        for (const item of [...left.filter(isDeleted), ...left]) {
+          await app.send(db, item.kind, item.id, isDeleted(item) ? 'cancelled' : 'final');
         }
       }
       expect(recordsIn(db)).toEqual([]);
