@@ -225,6 +225,8 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
 
   const fill = async (form: Form): Promise<void> => {
     await lookAt(form);
+    // The app saves the counts of one customer when a visit to the next one starts.
+    if (!form.takeMoney && isEmpty(form)) for (const saved of openNotes(form)) saved.isOpen = false;
     if (happens(0.3)) {
       await choose(form, pick(choices(form)));
       if (happens(0.7)) await type(form);
