@@ -249,9 +249,10 @@ const workDay = async (morning: Device, seed: number) => {
     for (let minute = 0; minute < 2; minute += 1) await app.sendAllWaiting();
     for (const person of PEOPLE) {
       const db = await handTo(app, person);
-      for (const { record_id, sent_as, answer } of db.from('outbox').all()) {
-        if (sent_as === 'cancelled' && answer === 'refused') keptThere.add(`${person.company} ${record_id}`);
-        if (sent_as === 'draft') keptToo.add(`${person.company} ${record_id}`);
+      for (const { record_id, sent_as, answer, was_final } of db.from('outbox').all()) {
+        const isCancelled = sent_as === 'cancelled';
+        if (isCancelled && answer === 'refused') keptThere.add(`${person.company} ${record_id}`);
+        if (!isCancelled && was_final !== null) keptToo.add(`${person.company} ${record_id}`);
       }
     }
     const db = await handTo(app, PEOPLE[0] as Person);
