@@ -27,3 +27,23 @@ test('further taps on SAVE do nothing, even before the cart is drawn empty', asy
   await app.see('SO-SA-7-42');
   expect(app.find(/^SO-SA/)).toHaveLength(2);
 });
+
+test('the payment page opens even if the invoice was saved while its payment was sent', async ({
+  phone,
+  office,
+}) => {
+  await office.set({ app_payment: { enable: '1', online_payment: '1' } });
+  const app = await phone.open();
+  await enterFirst(app);
+  await openSection(app, 'Invoice', /^New/);
+  await enterOrder(app, 'KEDAI RUNCIT PAK MAT', 'Teh Tarik Kurang Manis', 3);
+  await app.press('Payment');
+  await app.write('Amount', '5.00');
+  await office.misbehave({ match: 'transfer_payment', do: 'delay', ms: 2000 });
+  await app.press('SAVE');
+  await app.press('YES');
+  await app.settled();
+  await app.press('SAVE');
+  await app.see('Document is saved');
+  await app.see('#ORN-SA-7-18');
+});

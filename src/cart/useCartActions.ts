@@ -11,12 +11,15 @@ import { flags } from '@/foundation/state/flags';
 import { watchUser } from '@/navigation/watchUser';
 import { clearCart } from '@/outbox/clearCart';
 import type { Outcome } from '@/outbox/kind';
+import { mayBeFinal } from '@/outbox/outboxTable';
+import { isUnderWay } from '@/outbox/progress';
 import { send, sendAndTell } from '@/outbox/send';
 import { getBLTemplateOptions } from '@/output/optionPickers';
 import { openOrderPdf } from '@/output/pdf/openOrderPdf';
 import { printSaved } from '@/output/printer/printSaved';
 import { hasPrinter } from '@/output/printer/withPrinter';
 import { companyDB } from '@/storage/files/companyDB';
+import type { CompanyStore } from '@/storage/schema/tables';
 import { useTexts } from '@/widgets/useTexts';
 import { aboutCart } from './aboutCart';
 import { askToClear } from './askToClear';
@@ -35,14 +38,19 @@ interface CartActionsOptions {
   readonly onSent: (documentId: string) => void;
 }
 
-/** Ignores taps on a document that was saved since the cart was drawn. "" may have become a number since. */
-const onceFor = <Result>(
-  { document, number }: CartContent,
-  work: () => Promise<Result>,
-): Promise<Result | undefined> =>
-  once(number, async () =>
-    number === '' || number === shownNumber(companyDB(), document) ? work() : undefined,
-  );
+/** Whether the cart still has the document that it showed. "" may have become a number since. */
+const isStillOpen = ({ document, number }: CartContent): boolean =>
+  number === '' || number === shownNumber(companyDB(), document);
+
+/** Ignores taps on a document that was saved since the cart was drawn. */
+const onceFor = <Result>(cart: CartContent, work: () => Promise<Result>): Promise<Result | undefined> =>
+  once(cart.number, async () => (isStillOpen(cart) ? work() : undefined));
+
+/** The number of a document that was saved since the cart was drawn, unless it was transferred, too. */
+const savedSince = (db: CompanyStore, { number }: CartContent): string | undefined =>
+  isUnderWay('document', number) || mayBeFinal(db, { kind: 'document', id: number })
+    ? undefined
+    : db.get('order_table', number)?.order_id;
 
 /** The actions of the cart. Repeated taps run each of them only once. */
 export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: CartActionsOptions) => {
@@ -121,9 +129,11 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
      * be paid.
      */
     saveToPay: (cart: CartContent, next: (outcome: Outcome) => unknown) =>
-      onceFor(cart, async () => {
-        const saved = await saveCart(companyDB(), cart);
-        if (saved) next(await send(companyDB(), 'document', saved, 'draft'));
+      once(cart.number, async () => {
+        const db = companyDB();
+        // The user may save it while the payment is being sent.
+        const saved = isStillOpen(cart) ? await saveCart(db, cart) : savedSince(db, cart);
+        if (saved) next(await send(db, 'document', saved, 'draft'));
       }),
 
     /** Saved first, so that the cart is free for the next document while this one is sent. */
