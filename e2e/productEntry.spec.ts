@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
@@ -44,6 +45,17 @@ test('a product is entered by keyboard in the configured field order, and the ca
   await expect(page.getByText('RM30.00').last()).toBeVisible();
 });
 
+/** The browser hands over each key so late that the app no longer waits for it. */
+const scanLate = async (page: Page, code: string) => {
+  const keyboard = await page.context().newCDPSession(page);
+  const start = Date.now();
+  for (const [place, key] of [...code].entries()) {
+    const timestamp = (start + 45 * place) / 1000;
+    await keyboard.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key, timestamp });
+    await page.waitForTimeout(60);
+  }
+};
+
 test('a barcode scanned into a price or quantity changes nothing', async ({ page }) => {
   await enterFirst(page, 'sales');
   await press(page, 'LUMOSEARCH');
@@ -59,6 +71,8 @@ test('a barcode scanned into a price or quantity changes nothing', async ({ page
   await quantity.click();
   await page.keyboard.type('5');
   await scan(page, '9550001234567');
+  await expect(quantity).toHaveValue('5');
+  await scanLate(page, '9550001234567');
   await expect(quantity).toHaveValue('5');
   await press(page, 'ADD & GO CART');
   await expect(page.getByText('5 PKT')).toBeVisible();

@@ -26,6 +26,10 @@ export interface FigureInputProps extends Omit<TextInputProps, 'value' | 'onChan
   ref?: Ref<TextInput>;
 }
 
+/** When the system noted the event, which the app may handle later. */
+const notedAt = (event: { timeStamp?: number } | object): number | undefined =>
+  'timeStamp' in event ? event.timeStamp : undefined;
+
 /**
  * The input of all fields for quantities, prices and percentages. It passes the text on only when the next key
  * doesn't follow at once, so a scanned barcode changes nothing, not even for a moment.
@@ -41,9 +45,9 @@ export const FigureInput = ({
 }: FigureInputProps) => {
   const [typed, setTyped] = useState<string>();
   const waiting = useRef<string>(undefined);
-  /** Lasts until no key has come for a moment. */
   const burst = useRef<Burst>(undefined);
   const keyAt = useRef<number>(undefined);
+  /** Runs until no key has come for a moment. */
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const passOn = useLatest((): void => {
@@ -60,9 +64,14 @@ export const FigureInput = ({
     else holdText(passOn);
   };
   const rest = (): void => {
-    burst.current = undefined;
+    timer.current = undefined;
     passOn();
   };
+  /** A key may arrive after the timer, and still have been pressed in time. */
+  const isInTime = (at = Number.POSITIVE_INFINITY): boolean =>
+    timer.current !== undefined || at - (burst.current?.lastAt ?? 0) < LONGEST_GAP;
+  const endsScan = ({ nativeEvent }: { nativeEvent: object }): boolean =>
+    isScan(burst.current) && isInTime(notedAt(nativeEvent));
   useEffect(
     () => () => {
       clearTimeout(timer.current);
@@ -74,8 +83,9 @@ export const FigureInput = ({
   const type = ({ nativeEvent }: TextInputChangeEvent): void => {
     const shown = waiting.current ?? value;
     // Browsers only tell when they handle the text, which may be late.
-    if (device.os !== 'web') keyAt.current = (nativeEvent as { timeStamp?: number }).timeStamp;
-    burst.current = withKey(burst.current, shown, nativeEvent.text, keyAt.current);
+    const at = device.os === 'web' ? keyAt.current : notedAt(nativeEvent);
+    keyAt.current = undefined;
+    burst.current = withKey(isInTime(at) ? burst.current : undefined, shown, nativeEvent.text, at);
     clearTimeout(timer.current);
     timer.current = setTimeout(rest, LONGEST_GAP);
     if (isScan(burst.current)) {
@@ -91,14 +101,14 @@ export const FigureInput = ({
 
   const submit = useLatest((event: TextInputSubmitEditingEvent) => onSubmitEditing?.(event));
   const enter = (event: TextInputSubmitEditingEvent): void => {
-    if (isScan(burst.current)) return;
+    if (endsScan(event)) return;
     event.persist();
     inTurn(() => submit(event));
   };
   const press = (event: TextInputKeyPressEvent): void => {
     if (device.os === 'web') keyAt.current = event.timeStamp;
     // Browsers would also leave the field.
-    if (event.nativeEvent.key === 'Enter' && isScan(burst.current)) event.preventDefault();
+    if (event.nativeEvent.key === 'Enter' && endsScan(event)) event.preventDefault();
   };
   const leave = (event: BlurEvent): void => {
     passOn();
