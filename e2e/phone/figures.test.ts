@@ -1,5 +1,5 @@
 import type { App } from './app';
-import { enterFirst, openSection } from './steps';
+import { enterFirst, logIn, openSection } from './steps';
 import { expect, test } from './test';
 
 const BARCODE = '9550001234567';
@@ -67,4 +67,16 @@ test('a quantity that grows too large leaves the last one that was meant', async
   await app.type('Quantity MEE01', BARCODE, 60);
   await app.press('Cart');
   await app.see('3 PKT');
+});
+
+test('a typed quantity gives way to that of an offer', async ({ phone }) => {
+  const app = await phone.open();
+  await logIn(app, 'market');
+  await app.press('Search');
+  await app.write('Search product...', 'KOPI01');
+  await app.press(/KOPI01/);
+  await app.type('Quantity', '3');
+  await app.press(/^12 PKT for/);
+  await app.see('Total: RM139.32');
+  expect((await app.see('Quantity')).props.text).toBe('12');
 });

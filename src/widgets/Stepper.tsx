@@ -52,7 +52,9 @@ export const Stepper = ({
 }: StepperProps) => {
   const isLeast = above === undefined ? value <= min : value - 1 <= above;
   const isMost = value >= Math.min(max, limit);
-  const [typing, setTyping] = useState<Typing>();
+  const [latest, setTyping] = useState<Typing>();
+  // The form may have set another value since, and a tap on a phone doesn't leave the field.
+  const typing = latest?.entered === value ? latest : undefined;
 
   const within = (next: number): number => Math.min(Math.max(next, min), max);
   const press = (difference: number) => () => {
