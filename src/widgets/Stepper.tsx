@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sumQuantities } from '@/foundation/helper/numbers';
-import { isFigure, MOST_TYPED } from '@/foundation/helper/typedFigure';
+import { isFigure, MOST_TYPED, plainFigure } from '@/foundation/helper/typedFigure';
 import { IconButton } from './IconButton';
 import { FigureInput } from './input/FigureInput';
 import { corner, noOutline, shade, TOUCH, type } from './theme';
@@ -31,6 +31,9 @@ interface Typing {
   /** The last value that the user has left as it was. Later ones may be the beginning of a barcode. */
   readonly settled: number;
 }
+
+/** Omits a fraction, also while it is typed. */
+const wholeFigure = (text: string): string => plainFigure(text).replace(/\D.*/, '');
 
 /** In ms, until a typed value counts as meant. */
 const SETTLING = 1000;
@@ -98,6 +101,7 @@ export const Stepper = ({
         editable={!disabled}
         selectTextOnFocus
         maxLength={9}
+        format={whole ? wholeFigure : undefined}
         value={typing?.text ?? String(value)}
         onChangeText={type}
         onBlur={() => setTyping(undefined)}
