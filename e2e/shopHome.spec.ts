@@ -48,6 +48,13 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
     await press(page, 'DONE');
   };
   await signStatement();
+  await office.misbehave({ match: 'uploadSignedStatement', do: 'dropBefore' });
+  await page.getByRole('link', { name: /back$/ }).click();
+  await answer(page, 'UPLOAD');
+  await answer(page, 'CANCEL');
+  const isShared = page.waitForEvent('download');
+  await press(page, 'Share');
+  await isShared;
   await page.getByRole('link', { name: /back$/ }).click();
   await answer(page, 'Leave without it');
   await signStatement();

@@ -1,10 +1,17 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { useLatest } from '@/widgets/useLatest';
+import { container } from './go';
+import { isOpen } from './resolveRoute';
 
-/** Runs when the screen is closed, but not when another stack covers it. */
+/** Runs when the screen has closed, but not when another stack covers it. */
 export const useOnLeaving = (work: () => void): void => {
-  const navigation = useContext(NavigationContext);
+  const { key = '' } = useContext(NavigationRouteContext) ?? {};
   const leave = useLatest(work);
-  useEffect(() => navigation?.addListener('beforeRemove', leave), [navigation, leave]);
+  useEffect(
+    () => () => {
+      if (!isOpen(container.getRootState(), key)) leave();
+    },
+    [key, leave],
+  );
 };
