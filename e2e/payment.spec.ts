@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, button, dialog, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
 import type { Office } from './office';
 import { openSection } from './takeOrder';
@@ -263,9 +263,14 @@ test('refused payments open above what is being entered, which keeps its changes
   await expect(amount).toHaveValue('RM30.00');
   await amount.fill('31.00');
   await amount.blur();
+  await press(page, 'Hock Lee Provision Store');
   await openRefused('Bakeri');
+  await press(page, 'Bakeri Bunga Raya');
+  await page.getByRole('button', { name: 'LUCKY STAR' }).first().click();
+  await expect(button(page, 'Lucky Star Supermarket')).toBeVisible();
   await expect(amount).toHaveValue('RM40.00');
   await press(page, 'SAVE');
+  await page.getByRole('link', { name: /back$/ }).click();
   await expect(amount).toHaveValue('RM31.00');
   await press(page, 'SAVE');
 

@@ -28,6 +28,8 @@ declare module '@/navigation/params' {
       order?: SavedHeader;
       /** `ADD_BUNDLE` or `EDIT_BUNDLE`, for an order of bundles. */
       bundleType?: string;
+      /** The number of the saved payment that gets the customer. */
+      payment?: string;
     };
   }
 }

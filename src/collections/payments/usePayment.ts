@@ -100,7 +100,8 @@ export const usePayment = () => {
       setEntered({ ...kept, ...dateForNext(entered), cust_code, cust_name });
       load(cust_code, stored?.payment_id);
     };
-    if (stored) screen.navigate('EditCustomerSelect', { from: FROM_SAVED_PAYMENT, onGoBack });
+    const payment = stored?.payment_id;
+    if (payment) screen.navigate('EditCustomerSelect', { from: FROM_SAVED_PAYMENT, payment, onGoBack });
     else screen.navigate('CustomerSelection', { from: FROM_PAYMENT, onGoBack });
   };
 
