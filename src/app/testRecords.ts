@@ -11,10 +11,12 @@ export const openApp = async () => ({
   ...(await import('@/catalogue/bundles/bundleOrder')),
   ...(await import('@/collections/payments/savePayment')),
   ...(await import('@/documents/bundles/pickedBundles')),
+  ...(await import('@/documents/changeCustomer')),
   ...(await import('@/documents/chosenCustomer')),
   ...(await import('@/documents/companions')),
   ...(await import('@/documents/draft')),
   ...(await import('@/documents/newDocument')),
+  ...(await import('@/documents/payments/documentPayment')),
   ...(await import('@/documents/payments/storePayment')),
   ...(await import('@/documents/savedDocument')),
   ...(await import('@/documents/selfOrder/customerOrder')),
@@ -102,7 +104,8 @@ export const sale: Kind = {
     if (isMissing('TEA')) cart.put(app.soldLine('TEA', size, 1));
     if (credits && isMissing('MILK')) cart.put({ ...app.soldLine('MILK', size, 1), is_return: true });
     if (pays) {
-      const payment = { payment_id: `OR-${number}`, with_doc_id: number, payment_amount: size };
+      const payment_id = app.paymentNumber(db, number, INVOICE);
+      const payment = { payment_id, with_doc_id: number, payment_amount: size };
       app.storePayment(db, { ...CASH, ...payment, salesperson_id: owner });
     }
     if (photo) {

@@ -1,6 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { NOT_TAKEN, openTestOffice } from '@/server/testOffice';
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { Received } from '../../backoffice/office';
 import { type Device, live, newDevice, randomFrom } from './testLives';
 import {
   type App,
@@ -57,6 +58,8 @@ interface Entered {
   parts: Parts;
 }
 
+const OTHER = { ...CUSTOMER, cust_id: '100', cust_code: '300-Z001', cust_name: 'Zain' };
+
 const NEW_YEARS_EVE = new Date(2026, 11, 31, 23, 55);
 const DAY = 24 * 60 * 60 * 1000;
 const FAULTS = [...NOT_TAKEN, { do: 'delay', ms: 30 } as const];
@@ -73,11 +76,16 @@ const preparePhone = async (): Promise<Device> => {
     const app = await openApp();
     for (const person of PEOPLE) {
       const db = await handTo(app, person);
-      const counters = { inv_prefix: 'INV-1', cn_prefix: 'CN-1', do_prefix: 'DO-1', or_prefix: 'OR-1' };
+      // With the prefix IV, a payment has the number of its invoice.
+      const inv_prefix = person.company === 'serimaju' ? 'INV-1' : 'IV-1';
+      const counters = { inv_prefix, cn_prefix: 'CN-1', do_prefix: 'DO-1', or_prefix: 'OR-1' };
       const device = { so_prefix: 'SO-1', doc_suffix: `P${person.id}`, server_device_id: '7' };
       db.upsert('doc_id', { loginId: person.id, ...counters, ...device });
       const cust_code = person.customer || CUSTOMER.cust_code;
-      db.upsert('customer_table', { cust_id: person.id, cust_code, cust_company_name: CUSTOMER.cust_name });
+      db.upsert('customer_table', [
+        { cust_id: person.id, cust_code, cust_company_name: CUSTOMER.cust_name },
+        { cust_id: 100, cust_code: OTHER.cust_code, cust_company_name: OTHER.cust_name },
+      ]);
     }
   });
   return phone;
@@ -89,12 +97,13 @@ const workDay = async (morning: Device, seed: number) => {
   const phone = { ...morning };
   const entered: Entered[] = [];
   const enteredAt: number[] = [];
+  const deleted: Entered[] = [];
   /** Parts that were sent without their document, so changes to that no longer affect them. */
   const apart: string[] = [];
   /** Records deleted on the device that the back office refused to cancel. The user was told. */
   const keptThere = new Set<string>();
-  /** What belongs to them, and was therefore not cancelled either. */
-  const keptToo = new Set<string>();
+  /** Payments can have the number of their document. */
+  const keptPayments = new Set<string>();
   let person = pick(PEOPLE);
   let size = 0;
 
@@ -115,7 +124,9 @@ const workDay = async (morning: Device, seed: number) => {
     const onVisit = db.get('check_in_table', record.id)?.documents ?? [];
     for (const other of entered) {
       const goesToo = other.by.company === person.company && onVisit.includes(other.id);
-      if (other === record || goesToo) other.parts = {};
+      if (other !== record && !goesToo) continue;
+      deleted.push({ ...other });
+      other.parts = {};
     }
     await record.is.remove?.(app, db, record.id);
   };
@@ -143,6 +154,14 @@ const workDay = async (morning: Device, seed: number) => {
       ]);
       record.parts = Object.fromEntries(changed);
       return `${id} to ${size}`;
+    },
+    'correct the customer': async (app, db) => {
+      const id = one(app, (is) => is === sale)?.id;
+      const document = id && app.savedDocument(db, id);
+      if (!document) return;
+      const chosen = pick([[OTHER], [OTHER, CUSTOMER], [CUSTOMER]]);
+      for (const customer of chosen) (await app.prepareCustomerChange(db, document))(customer);
+      return `${id} to ${chosen.map(({ cust_name }) => cust_name)}`;
     },
     transfer: (app, db) => {
       const record = one(app);
@@ -249,10 +268,10 @@ const workDay = async (morning: Device, seed: number) => {
     for (let minute = 0; minute < 2; minute += 1) await app.sendAllWaiting();
     for (const person of PEOPLE) {
       const db = await handTo(app, person);
-      for (const { record_id, sent_as, answer, was_final } of db.from('outbox').all()) {
-        const isCancelled = sent_as === 'cancelled';
-        if (isCancelled && answer === 'refused') keptThere.add(`${person.company} ${record_id}`);
-        if (!isCancelled && was_final !== null) keptToo.add(`${person.company} ${record_id}`);
+      for (const { kind, record_id, sent_as, answer } of db.from('outbox').all()) {
+        if (sent_as !== 'cancelled' || answer !== 'refused') continue;
+        const kept = kind === 'payment' ? keptPayments : keptThere;
+        kept.add(`${person.company} ${record_id}`);
       }
     }
     const db = await handTo(app, PEOPLE[0] as Person);
@@ -293,16 +312,34 @@ const workDay = async (morning: Device, seed: number) => {
     Object.values(parts).map((text) => `${by.company}: ${text}`),
   );
   const received = await office.received('');
-  const isKept = ({ client, id }: { client: string; id: string }): boolean =>
-    keptThere.has(`${client} ${id}`) || keptToo.has(`${client} ${id}`);
-  const incomplete = received.flatMap(({ client, id, object }) => {
-    const sources = [object.with_doc_id, object.ref_docs ?? []].flat();
-    const isLost = Number(object.cancel_status) === 1 && !isKept({ client, id });
-    return isLost && sources.some((source) => keptThere.has(`${client} ${source}`)) ? `lost: ${id}` : [];
+  const isKept = ({ client, kind, id }: Pick<Received, 'client' | 'kind' | 'id'>): boolean =>
+    (kind === 'transfer_payment' ? keptPayments : keptThere).has(`${client} ${id}`);
+  const isMadeForKept = ({ client, object }: Received): boolean =>
+    [object.with_doc_id, object.ref_docs ?? []].flat().some((id) => keptThere.has(`${client} ${id}`));
+  const madeForKept = received.filter((record) => !isKept(record) && isMadeForKept(record));
+  const lost = madeForKept.filter(({ object }) => Number(object.cancel_status) === 1);
+  const unpaid = deleted.filter(
+    ({ by, id, parts }) =>
+      parts.pays &&
+      keptThere.has(`${by.company} ${id}`) &&
+      !received.some(({ client, object }) => client === by.company && object.with_doc_id === id),
+  );
+  const isApart = (record: Received): boolean => apart.includes(String(textsOf([record])));
+  const paidByOthers = received.filter((record) => {
+    const { client, object } = record;
+    const source = received.find((other) => other.client === client && other.id === object.with_doc_id);
+    return source && source.object.cust_code !== object.cust_code && !isApart(record);
   });
+  const isWanted = (record: Received): boolean =>
+    !isKept(record) && (!madeForKept.includes(record) || isApart(record));
   return {
     log: `SEED=${seed}: ${log.join(', ')}`,
-    found: [...textsOf(received.filter((record) => !isKept(record))), ...incomplete, ...jobs].sort(),
+    found: [
+      ...textsOf(received.filter(isWanted)),
+      ...[...lost, ...unpaid].map(({ id }) => `lost: ${id}`),
+      ...paidByOthers.map(({ id }) => `paid by another customer: ${id}`),
+      ...jobs,
+    ].sort(),
     expected: [...wanted, ...apart, `serimaju: the job is ${wasVisited ? 'done' : 'open'}`].sort(),
   };
 };
