@@ -559,7 +559,7 @@ describe('a cancellation', () => {
       expect(await cancel()).toMatchObject({ isLater: true });
       expect(paymentsLeft()).toEqual([]);
       await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });
-      for (let minute = 0; minute < 2; minute += 1) await sendWaiting(companyDB());
+      await sendWaiting(companyDB());
       const kept = { cancel_status: 0, order_status: as === 'final' ? 1 : 0 };
       expect(await arrived()).toEqual({
         'INV-1': expect.objectContaining(kept),

@@ -62,9 +62,11 @@ const placeOf = (db: CompanyStore, item: Item): number => {
 export const sendWaiting = (db: CompanyStore, client = activeCompany()): Promise<void> =>
   inTurn(`${client} waiting`, async () => {
     for (const item of waitingItems(db).sort((a, b) => placeOf(db, a) - placeOf(db, b))) {
-      // It may no longer wait, or not for this. If its document is being deleted, it stays until that has succeeded.
+      // It may no longer wait. If its document is being deleted, it stays until that has succeeded.
       const entry = entryOf(db, item);
-      if (!entry?.waits || entry.sent_as !== item.as || isGivenUp(db, client, item)) continue;
-      if (hasNoAnswer(await sendAndTell(db, item, client)) && !(await isOfficeThere())) return;
+      if (!entry?.waits || isGivenUp(db, client, item)) continue;
+      // The refusal of another cancellation can have made it valid again.
+      const as = entry.sent_as as SentAs;
+      if (hasNoAnswer(await sendAndTell(db, { ...item, as }, client)) && !(await isOfficeThere())) return;
     }
   });
