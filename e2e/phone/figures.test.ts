@@ -24,6 +24,18 @@ test.for([0, 60, 400])(
   },
 );
 
+test("goods aren't added when the quantity typed last is refused", async ({ phone }) => {
+  const app = await phone.open();
+  await enterFirst(app);
+  await openProduct(app, 'KOPI01');
+  await app.type('QTY', '1,5', 0);
+  await app.press('ADD & GO CART');
+  await app.press('OKAY');
+  await app.type('QTY', '5');
+  await app.press('ADD & GO CART');
+  await app.see('5 PKT');
+});
+
 test('a scanned barcode changes no figure if the phone is busy during the scan', async ({ phone }) => {
   const app = await phone.open();
   await enterFirst(app);

@@ -5,6 +5,7 @@ import { ADD_ORDER, ADD_PRODUCT_FROM_LIST } from '@/foundation/constants/values'
 import { notify, tell } from '@/foundation/messages';
 import { dropNoticesAbout } from '@/foundation/state/notices';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { currentDialog } from '@/platform/dialogs';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { addedText } from './addedText';
@@ -61,7 +62,8 @@ export const useSaving = (
 
   /** Stays busy after the screen is left, so that late taps are ignored. */
   const once = async (work: () => Promise<boolean>): Promise<void> => {
-    if (isBusy.current) return;
+    // A tap may itself have passed on a figure that a message refuses.
+    if (isBusy.current || currentDialog()) return;
     isBusy.current = true;
     isBusy.current = await work();
   };
