@@ -12,6 +12,9 @@ test.for(Array.from({ length: RUNS }, (_, day) => SEED + day))(
   'on a random day, everything reaches the office for the customer it was typed for (seed %i)',
   async (seed, { phone, office }) => {
     const steps: string[] = [];
+    // With the prefix IV, a payment has the number of its invoice.
+    const inv_prefix = seed % 2 ? 'INV-17' : 'IV-17';
+    for (const login of [2, 3]) await office.change('numbers', login, { inv_prefix });
     const day = { open: phone.open, device: phone.device, office, random: randomFrom(seed) };
     try {
       const people = await workOnOnePhone({ ...day, log: (step) => steps.push(step) });

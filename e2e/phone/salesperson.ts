@@ -312,7 +312,8 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
     faults: async (): Promise<string[]> => {
       const records: readonly Received[] = await office.received();
       const changed = records.flatMap(({ id, object: { gst_amount } }) =>
-        totals.has(id) && totals.get(id) !== gst_amount
+        // Payments have no total, but can have the number of their invoice.
+        gst_amount !== undefined && totals.has(id) && totals.get(id) !== gst_amount
           ? [`${id} is at ${gst_amount}, not at ${totals.get(id)}`]
           : [],
       );
