@@ -17,3 +17,14 @@ test('a login link works once, even if it starts the app again', async ({ phone 
   app = await phone.open();
   await app.see('START');
 });
+
+test("a password's last letters count if the phone hands them over together with Enter", async ({
+  phone,
+}) => {
+  const app = await phone.open();
+  await app.write('John', 'sales');
+  app.thread.occupy(400);
+  await app.type('******', 'demo', 0);
+  app.keys.pressEnter(await app.see('******'));
+  await app.see('START');
+});

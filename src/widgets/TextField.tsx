@@ -1,10 +1,18 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import {
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextInputSubmitEditingEvent,
+  View,
+} from 'react-native';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { FigureInput, type FigureInputProps } from './input/FigureInput';
+import { beginTurn, inTurn } from './inTurn';
 import { PlainText } from './PlainText';
 import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
+import { useLatest } from './useLatest';
 
 interface TextFieldProps extends TextInputProps, Pick<FigureInputProps, 'format'> {
   label?: string;
@@ -36,6 +44,7 @@ export const TextField = ({
   style,
   onFocus,
   onBlur,
+  onSubmitEditing,
   ...others
 }: TextFieldProps) => {
   const [hasFocus, setHasFocus] = useState(false);
@@ -46,6 +55,13 @@ export const TextField = ({
     const isAmbiguous = inputMode === 'decimal' && figure.includes(',');
     setAmbiguous(isAmbiguous ? figure : undefined);
     onChangeText?.(isAmbiguous ? (before ?? '') : figure);
+  };
+  const submit = useLatest((event: TextInputSubmitEditingEvent) => onSubmitEditing?.(event));
+  const submitInTurn = (event: TextInputSubmitEditingEvent) => {
+    event.persist();
+    // A busy phone may hand over the last letter together with Enter.
+    beginTurn();
+    inTurn(() => submit(event));
   };
   const error = ambiguous === undefined ? givenError : text('example');
   const isFixed = useIsResting() || !editable;
@@ -85,11 +101,18 @@ export const TextField = ({
             // Without an input mode, it has the keyboard with a decimal point.
             inputMode={inputMode === 'decimal' ? undefined : inputMode}
             format={format}
+            onSubmitEditing={onSubmitEditing}
             value={ambiguous ?? value ?? ''}
             onChangeText={typeFigure}
           />
         ) : (
-          <TextInput {...input} inputMode={inputMode} value={value} onChangeText={onChangeText} />
+          <TextInput
+            {...input}
+            inputMode={inputMode}
+            value={value}
+            onChangeText={onChangeText}
+            onSubmitEditing={onSubmitEditing && submitInTurn}
+          />
         )}
         {end}
       </View>
