@@ -251,6 +251,7 @@ test('refused payments open above what is being entered, which keeps its changes
     await amount.fill(cash);
     await press(page, 'TRANSFER');
   }
+  await oweMoney(office, '300-G001');
   await choose('GREEN LANE GROCER', 'CHEQUE');
   await page.getByLabel('Cheque No/Ref.No.').fill('A-78');
   answerAll();
@@ -274,10 +275,13 @@ test('refused payments open above what is being entered, which keeps its changes
   await expect(amount).toHaveValue('RM31.00');
   await press(page, 'SAVE');
 
+  await office.change('ledger', 'invoice OLD-10', { open: 0 });
   await openSection(page, 'Payment', /^New/);
   await answer(page, 'Keep editing');
   await press(page, 'SAVE');
   await expect(page.getByText(/A-78/)).toBeVisible();
+  await expect(page.getByText('OLD-11')).toBeVisible();
+  await expect(page.getByText('OLD-10')).toBeHidden();
 });
 
 test("a chosen date is kept for the day's other payments, but not for those of the next day", async ({

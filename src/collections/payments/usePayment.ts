@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { draftNumber, keptNumber } from '@/documents/draft';
 import { BIND_TYPE_PAYMENT, FROM_PAYMENT, FROM_SAVED_PAYMENT, PAYMENT } from '@/foundation/constants/values';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { choose } from '@/foundation/messages';
 import { dropNoticesAbout } from '@/foundation/state/notices';
+import { IsShown } from '@/navigation/shownArea';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useScreen } from '@/navigation/useScreen';
 import { uploadsOf } from '@/storage/access/uploadBindings';
@@ -12,6 +13,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
+import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { chequePhoto, dropChequePhoto, entryPhotos } from './chequePhoto';
 import {
@@ -72,8 +74,16 @@ export const usePayment = () => {
 
   useEffect(() => {
     if (stored) loadUnapplied(stored.cust_code, stored.payment_id);
-    else if (first.entered.cust_code) load(first.entered.cust_code);
-  }, [stored, first, load, loadUnapplied]);
+  }, [stored, loadUnapplied]);
+
+  // Debts may have been settled in another area while this screen stayed rendered.
+  const isShown = useContext(IsShown);
+  const loadAgain = useLatest(() => {
+    if (!stored && entered.cust_code) void load(entered.cust_code);
+  });
+  useEffect(() => {
+    if (isShown) loadAgain();
+  }, [isShown, loadAgain]);
 
   useEffect(() => {
     if (!stored) keepPayment(companyDB(), salesperson, { entered, knockOff });
