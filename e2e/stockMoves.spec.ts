@@ -65,8 +65,11 @@ test('goods are transferred to another warehouse, and more are requested', async
   await office.set({ app_stock_transfer: { enable: 1, wh_code: 'HQ', lock: 1 } });
   // Reloading closes the menu's sections.
   await page.reload();
-  await openSection(page, 'Stock Transfer', /^New$/);
-  await expect(page.getByRole('button', { name: /^From LOC/ })).toBeDisabled();
+  // The settings may arrive after the screen has opened.
+  await expect(async () => {
+    await openSection(page, 'Stock Transfer', /^New$/);
+    await expect(page.getByRole('button', { name: /^From LOC/ })).toBeDisabled({ timeout: 1000 });
+  }).toPass();
   await press(page, /^To LOC/);
   await dialog(page).getByText('NORTH', { exact: true }).click();
   await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('NORTH');
