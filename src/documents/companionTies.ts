@@ -1,3 +1,4 @@
+import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { among, any, eq } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -5,14 +6,16 @@ import {
   type Companion,
   companionsOf,
   isTied,
+  paidBefore,
   type SentApart,
   sentApart,
   soldNow,
   sourcesOf,
 } from './companions';
-import { isDocumentHere } from './payments/documentPayment';
+import { isDocumentHere, isOfOwnOrder } from './payments/documentPayment';
+import { amountToPay } from './totals';
 
-/** Releases records from the document they belong to, and ties payments to it again. */
+/** Keeps payments in line with their document. Releases records from the document they belong to. */
 
 /** Independent payments stay when the document is deleted. */
 export const releasePayments = (db: CompanyStore, documentId: string): void => {
@@ -99,4 +102,22 @@ export const leaveToPayer = (db: CompanyStore, order_id: string, former: string)
   }));
   if (noted.length > 0) note(db, order_id, noted);
   return noted.filter(({ payer }) => payer !== '' && presentCustomerCode(db, payer) === former);
+};
+
+/** Updates the customer and the outstanding amount of the document's payments. */
+export const alignPayment = (db: CompanyStore, order_id: string): void => {
+  const document = db.from('order_table').where({ order_id });
+  const payments = db.from('salesperson_payment').where({ with_doc_id: order_id });
+  const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
+  const paid = payments.pick('payment_id', 'with_doc_id', 'payment_amount');
+  // Customers pay their own orders at once and in full.
+  if (!header || paid.length === 0 || paid.some((payment) => isOfOwnOrder(db, payment))) return;
+  payments.update({
+    cust_code: header.cust_code ?? '',
+    outstanding_amount: trimTrailingDecimal(
+      amountToPay(header) -
+        paidBefore(db, order_id) -
+        sumAmounts(paid.map(({ payment_amount }) => payment_amount ?? 0)),
+    ),
+  });
 };

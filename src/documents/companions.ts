@@ -1,5 +1,6 @@
 import { ADD_ORDER, CREDIT, DELETED } from '@/foundation/constants/values';
 import { fingerprint } from '@/foundation/helper/fingerprint';
+import { sumAmounts } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
 import { presentCustomerCode } from '@/storage/access/formerCodes';
@@ -183,6 +184,14 @@ export const companionsById = (
 
 export const companionsOf = (db: CompanyStore, documentId: string): readonly Companion[] =>
   companionsById(db, [documentId]).get(documentId) ?? [];
+
+/** What was paid with payments that have left the device. */
+export const paidBefore = (db: CompanyStore, documentId: string): number =>
+  sumAmounts(
+    companionsOf(db, documentId)
+      .filter(({ role, isHere }) => role === 'pays' && !isHere)
+      .map(({ amount = 0 }) => amount),
+  );
 
 /** The stored documents that a record belongs to. */
 export const sourcesOf = (db: CompanyStore, kind: Companion['kind'], id: string): readonly string[] => {

@@ -2,7 +2,7 @@ import { NOT_DELETED } from '@/foundation/constants/values';
 import { taxRates } from '@/storage/readers/taxRates';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 import { bundleLines } from './bundles/bundleLines';
-import { alignPayment } from './payments/documentPayment';
+import { alignPayment } from './companionTies';
 import { asOrdered, totalsOfLines } from './totals';
 
 /** The document's tax rates, with the present ones of products that were added. */

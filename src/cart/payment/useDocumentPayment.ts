@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { companionsOf } from '@/documents/companions';
+import { paidBefore } from '@/documents/companions';
 import { paymentNumber, paymentOf } from '@/documents/payments/documentPayment';
 import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
 import { storePayment } from '@/documents/payments/storePayment';
-import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn, listOf } from '@/foundation/state/flags';
 import { send, sendAndTell } from '@/outbox/send';
@@ -11,7 +11,6 @@ import { report } from '@/platform/report';
 import { flush } from '@/platform/sqlite';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
-import type { CompanyStore } from '@/storage/schema/tables';
 import { useStored } from '@/storage/useStored';
 import { type EnteredPayment, enteredBefore, isPossibleDate, paymentRecord } from './enteredPayment';
 import type { OnlinePayment } from './PaymentGateway';
@@ -23,14 +22,6 @@ export interface PaidDocument {
   readonly grandTotal: number;
   readonly custCode: string;
 }
-
-/** What was paid with payments that have left the device. */
-const paidBefore = (db: CompanyStore, documentId: string): number =>
-  sumAmounts(
-    companionsOf(db, documentId)
-      .filter(({ role, isHere }) => role === 'pays' && !isHere)
-      .map(({ amount = 0 }) => amount),
-  );
 
 /** The form state of a document's payment. Saving stores it under the document's number. */
 export const useDocumentPayment = (

@@ -71,7 +71,7 @@ describe('the payment of a document', () => {
     ]);
   });
 
-  it('updates the outstanding amount when lines change, before the document is saved', () => {
+  it('updates the outstanding amount when lines change, before the document is saved', async () => {
     save('SO-1', 'sales');
     const payment = pay('SO-1', 'sales', 60);
     const document = savedDocument(companyDB(), 'SO-1');
@@ -82,6 +82,7 @@ describe('the payment of a document', () => {
     companyDB().upsert('salesperson_payment', { ...online, is_paid: true });
     document?.setQuantity(1, 3);
     expect(open()).toBe(200);
+    expect(await send(companyDB(), 'payment', 'ONLINE')).toMatchObject({ isTaken: true });
     document?.remove(1);
     expect(open()).toBe(-100);
   });

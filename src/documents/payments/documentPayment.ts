@@ -1,8 +1,6 @@
 import { NOT_DELETED } from '@/foundation/constants/values';
 import { knockOffPaymentId } from '@/foundation/helper/ids';
-import { sumAmounts, trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { amountToPay } from '../totals';
 
 /** Payments collected with a document. */
 
@@ -44,20 +42,4 @@ export const paymentNumber = (db: CompanyStore, documentId: string, documentType
   let free = number;
   for (let copy = 2; isTaken(db, free); copy += 1) free = `${number}-${copy}`;
   return free;
-};
-
-/** Updates the customer and the outstanding amount of the document's payments. */
-export const alignPayment = (db: CompanyStore, order_id: string): void => {
-  const document = db.from('order_table').where({ order_id });
-  const payments = db.from('salesperson_payment').where({ with_doc_id: order_id });
-  const [header] = document.pick('cust_code', 'grand_total', 'grand_total_tax');
-  const paid = payments.pick('payment_id', 'with_doc_id', 'payment_amount');
-  // Customers pay their own orders at once and in full.
-  if (!header || paid.some((payment) => isOfOwnOrder(db, payment))) return;
-  payments.update({
-    cust_code: header.cust_code ?? '',
-    outstanding_amount: trimTrailingDecimal(
-      amountToPay(header) - sumAmounts(paid.map(({ payment_amount }) => payment_amount ?? 0)),
-    ),
-  });
 };

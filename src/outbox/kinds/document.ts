@@ -1,8 +1,7 @@
 import { companionsOf } from '@/documents/companions';
-import { noteSentApart, releasePayments } from '@/documents/companionTies';
+import { alignPayment, noteSentApart, releasePayments } from '@/documents/companionTies';
 import { documentContents } from '@/documents/documentContent';
 import { hasLines } from '@/documents/hasLines';
-import { alignPayment } from '@/documents/payments/documentPayment';
 import { takeFromCart } from '@/documents/selfOrder/finishOrder';
 import {
   creditNoteFor,
