@@ -6,8 +6,9 @@ import type { CompanyStore } from '../schema/tables';
 const dropNumbers = (db: CompanyStore): void => {
   // The back office assigns an id to this device when it registers.
   db.from('doc_id').update({ server_device_id: null });
-  for (const { draft_id, order_id } of db.from('document_draft').all()) {
-    const isPaid = db.from('salesperson_payment').where({ with_doc_id: order_id }).exists();
+  for (const { draft_id, order_id, sent_apart } of db.from('document_draft').all()) {
+    const isPaid =
+      sent_apart !== null || db.from('salesperson_payment').where({ with_doc_id: order_id }).exists();
     if (order_id && !isPaid) db.upsert('document_draft', { draft_id, order_id: null });
   }
 };
