@@ -8,7 +8,7 @@ const workers = (): string[] =>
     .map((file) => join('src', file));
 
 /** The app's bundler wants worker names without an extension, but this one needs it. */
-const NAMED_WORKER = /\.worker(?=", import\.meta\.url)/g;
+const NAMED_WORKER = /\.worker(?=", location\.href)/g;
 
 /** Builds a small page that runs a part of the app without its screens. Returns its files by name. */
 export const buildPage = async (entry: string): Promise<ReadonlyMap<string, Uint8Array>> => {

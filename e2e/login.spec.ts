@@ -26,7 +26,10 @@ test("the first login downloads a salesperson's data, which is available offline
   const images = page.getByRole('checkbox', { name: 'Product image' });
   await images.click();
   await expect(images).toBeChecked();
+  // Otherwise the page itself would prepare the products, and be busy for seconds.
+  const worker = page.waitForEvent('worker');
   await slide(page);
+  await worker;
   await expect(page.getByRole('progressbar')).toBeVisible();
   await menu(page).click();
   await expect(page.getByText('SERIMAJU')).toBeVisible();

@@ -1,5 +1,6 @@
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { Begun, Received, Request } from '../../request';
-import type { News, Task } from './packing.worker';
+import type { Message, News, Task } from './packing.worker';
 import { fetchPacked } from './packReply';
 
 /** A single worker is slower than the page, which only writes the rows. */
@@ -9,13 +10,15 @@ const IDLE = 10_000;
 
 const workers: Promise<Worker | undefined>[] = [];
 let turn = 0;
+let asked = 0;
 let unanswered = 0;
 let ending: ReturnType<typeof setTimeout> | undefined;
 
 /** `undefined` if the browser can't start a worker. The page does the work then. */
 const start = (): Promise<Worker | undefined> =>
   new Promise((resolve) => {
-    const worker = new Worker(new URL('./packing.worker', import.meta.url));
+    // Modules run when they are first used. `import.meta.url` is empty by then.
+    const worker = new Worker(new URL('./packing.worker', location.href));
     worker.onmessage = () => resolve(worker);
     worker.onerror = () => resolve(undefined);
   });
@@ -38,18 +41,26 @@ const noteAnswered = (): void => {
   if (unanswered === 0) ending = setTimeout(endWorkers, IDLE);
 };
 
-const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal): Promise<Begun> => {
-  const { port1, port2 } = new MessageChannel();
-  const stop = (): void => port1.postMessage('stop');
+/** Without a `MessageChannel`, since iPhones can keep back its messages. */
+const sendTo = (
+  worker: Worker,
+  address: string,
+  { method, headers, form }: Request,
+  signal: AbortSignal,
+): Promise<Begun> => {
+  asked += 1;
+  const id = asked;
+  const tell = (task?: Task): void => worker.postMessage({ id, task } satisfies Message);
+  const stop = (): void => tell();
   signal.addEventListener('abort', stop);
   // Functions can't be sent to a worker.
-  const { method, headers, form } = request;
-  worker.postMessage({ address, request: { method, headers, form } } satisfies Task, [port2]);
+  tell({ address, request: { method, headers, form }, language: currentLanguage.getLang() });
   // While the worker was starting.
   if (signal.aborted) stop();
   return new Promise((begin, fail) => {
     const received = new Promise<Received>((receive, failLater) => {
-      port1.onmessage = ({ data }: MessageEvent<News>) => {
+      const hear = ({ data }: MessageEvent<News>): void => {
+        if (data.id !== id) return;
         if ('status' in data) {
           begin({ ...data, read: () => received });
           return;
@@ -60,9 +71,10 @@ const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal)
           fail(error);
           failLater(error);
         }
-        port1.close();
+        worker.removeEventListener('message', hear);
         noteAnswered();
       };
+      worker.addEventListener('message', hear);
     });
     // Avoids an unhandled rejection. `read` still rejects.
     received.catch(() => {});
@@ -71,7 +83,7 @@ const sendTo = (worker: Worker, { request, address }: Task, signal: AbortSignal)
 
 export const sendToWorker: Request['send'] = async (address, request, signal) => {
   const worker = await nextWorker();
-  if (worker) return sendTo(worker, { address, request }, signal);
+  if (worker) return sendTo(worker, address, request, signal);
   noteAnswered();
   return fetchPacked(address, request, signal);
 };
