@@ -221,6 +221,28 @@ test('a refused payment is opened from the message, and closes to the saved paym
   await expect(page.getByText('Not transferred yet · draft at the office')).toBeVisible();
 });
 
+test('a notice that a payment could not leave ends when the payment is transferred', async ({
+  page,
+  context,
+}) => {
+  await enterCash(page);
+  await context.setOffline(true);
+  await press(page, 'TRANSFER');
+  await press(page, 'Menu');
+  const notice = page.getByText('There is no connection. It is saved on this phone');
+  await expect(notice).toBeVisible();
+  await context.setOffline(false);
+  await page
+    .getByRole('navigation')
+    .getByRole('button', { name: /^Saved/ })
+    .last()
+    .click();
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('Payment is successfully transferred')).toBeVisible();
+  await expect(notice).toBeHidden();
+});
+
 test('refused payments open above what is being entered, which keeps its changes', async ({
   page,
   office,
