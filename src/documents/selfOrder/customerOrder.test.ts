@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { deleteOutOfStockItems_selforder } from '@/api/cart';
+import { deleteOutOfStockItems_selforder, insertIntoCartSelfOrder } from '@/api/cart';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
@@ -262,6 +262,16 @@ it.each([
   order.put({ ...tea(quantity, 'PCS', before, 'cold'), offer_quantity: 0 }, line?.cart_id);
   renewPrices(db);
   expect(order.lines()).toMatchObject([{ quantity, unit_price }]);
+});
+
+it('forgets the offer of a line that outside code changes', async () => {
+  flags.app_special_price = '1';
+  db.upsert('product_special_price', offer(1, 12, 4));
+  customerOrder(db).put({ ...tea(12, 'PCS', 4), offer_quantity: 12 });
+  const [line] = customerOrder(db).lines();
+  await insertIntoCartSelfOrder({ ...tea(2), cart_id: line?.cart_id });
+  expect(renewPrices(db)).toEqual({ repriced: [], removed: [] });
+  expect(shown()).toEqual(['2 PCS 10']);
 });
 
 it('is visible only to the login that created it', () => {

@@ -53,7 +53,7 @@ export const customerOrder = (db: CompanyStore) => {
   const knownNumber = (): string | undefined => keptNumber(db, SALES, owner);
 
   /** Writes a new or changed line. If it matches another line, the two are merged. */
-  const put = ({ offer_quantity, ...goods }: OrderedGoods, lineId?: number): boolean => {
+  const put = ({ offer_quantity = null, ...goods }: OrderedGoods, lineId?: number): boolean => {
     const before = lineId === undefined ? undefined : document.line(lineId);
     // The form doesn't know the line's offer if that has another price by now.
     const isSameOffer =
