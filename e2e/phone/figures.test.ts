@@ -53,6 +53,15 @@ test('a scanned barcode changes no figure if the phone is busy during the scan',
   expect(app.find('RM12.90').length).toBeGreaterThan(0);
 });
 
+test('a barcode scanned into the search opens its product if the phone is busy', async ({ phone }) => {
+  const app = await phone.open();
+  await enterFirst(app);
+  await app.press('LUMOSEARCH');
+  phone.device.busyFor = () => 60;
+  await app.scan(/^Search product/, 'KOPI01');
+  await app.see('QTY');
+});
+
 test('each quick tap on a stored quantity counts', async ({ phone }) => {
   const app = await phone.open();
   await enterFirst(app);

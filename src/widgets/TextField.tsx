@@ -1,18 +1,11 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import {
-  StyleSheet,
-  TextInput,
-  type TextInputProps,
-  type TextInputSubmitEditingEvent,
-  View,
-} from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { FigureInput, type FigureInputProps } from './input/FigureInput';
-import { beginTurn, inTurn } from './inTurn';
 import { PlainText } from './PlainText';
 import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
-import { useLatest } from './useLatest';
+import { useSubmitInTurn } from './useSubmitInTurn';
 
 interface TextFieldProps extends TextInputProps, Pick<FigureInputProps, 'format'> {
   label?: string;
@@ -56,13 +49,7 @@ export const TextField = ({
     setAmbiguous(isAmbiguous ? figure : undefined);
     onChangeText?.(isAmbiguous ? (before ?? '') : figure);
   };
-  const submit = useLatest((event: TextInputSubmitEditingEvent) => onSubmitEditing?.(event));
-  const submitInTurn = (event: TextInputSubmitEditingEvent) => {
-    event.persist();
-    // A busy phone may hand over the last letter together with Enter.
-    beginTurn();
-    inTurn(() => submit(event));
-  };
+  const submitInTurn = useSubmitInTurn(onSubmitEditing);
   const error = ambiguous === undefined ? givenError : text('example');
   const isFixed = useIsResting() || !editable;
   const input: TextInputProps = {
