@@ -35,7 +35,6 @@ const placeOf = (name: Replaceable, row: Stored): string =>
   PLACES[name].map((field) => asText(row[field]).trim().toLowerCase()).join('\n');
 
 const noteOf = (name: Replaceable, row: Stored) => ({
-  place: `${name} ${row[keyIn(name)]}`,
   table: name,
   row_key: String(row[keyIn(name)]),
   product_code: row.product_code,

@@ -7,9 +7,9 @@ import { date, table, text, texts } from '../engine/fields';
  * the row last arrived, for tables that store it.
  */
 export const renamed_row = table(
-  'place',
-  { place: text, table: text, row_key: text, product_code: text.maybe, sent: date.maybe },
-  { index: ['table'] },
+  'row_key',
+  { table: text, row_key: text, product_code: text.maybe, sent: date.maybe },
+  { per: 'table', index: ['table'] },
 );
 
 /** The codes in a table that belonged to different records with the same id when a download began or ended. */
