@@ -4,13 +4,10 @@ import { type Read, StoredReading } from './StoredReading';
 
 /**
  * Reads from the active company's database and follows its changes:
- * `useStored((db) => db.from('order_table').count())`. It reads again after commits to the tables involved,
- * and
- * renders only when the result differs; equal rows stay the same objects. A screen in the background updates
- * when
+ * `useStored((db) => db.from('order_table').count())`. It reads again after commits to the tables involved, and
+ * renders only when the result differs; equal rows stay the same objects. A screen in the background updates when
  * it gets focus. Returns `undefined` while the database is closed.
- * `read` runs at every render, since it may use values of the component. For a slow one, list these values as
- * for
+ * `read` runs at every render, since it may use values of the component. For a slow one, list these values as for
  * `useEffect`: `useStored((db) => listCustomers(db, shown), [shown])`. The linter reports missing ones.
  */
 export const useStored = <R>(read: Read<R>, values?: DependencyList): R | undefined => {
