@@ -31,6 +31,7 @@ it.each([
 afterEach(() => {
   flags.app_stock_transfer_wh = undefined;
   flags.app_stock_transfer_fromwh_lock = undefined;
+  flags.app_stock_transfer_wh_lock = undefined;
 });
 
 it("starts a new transfer at the company's default warehouse", () => {
@@ -56,6 +57,10 @@ it('forgets a warehouse that the office has closed since it was chosen', async (
   expect(openRoute(route, readWarehouses(db))).toEqual({ ...route, to: '' });
   const unknown = { ...route, to: 'SHOP' };
   expect(openRoute(unknown, readWarehouses(db))).toEqual(unknown);
+  // Users couldn't choose another source.
+  flags.app_stock_transfer_wh = 'NORTH';
+  flags.app_stock_transfer_wh_lock = true;
+  expect(openRoute(unknown, readWarehouses(db))).toEqual({ ...unknown, from: 'NORTH' });
 });
 
 it.each([

@@ -54,10 +54,15 @@ export const firstRoute = (usual: string): Route => {
     : { from: '', to: '', isForOthers: false };
 };
 
-/** Without the warehouses that were closed since they were chosen. */
-export const openRoute = (route: Route, { closed }: Pick<Warehouses, 'closed'>): Route => {
+/** Whether the company decides where the goods come from. */
+export const isSourceFixed = (): boolean =>
+  isOn(flags.app_stock_transfer_wh_lock) || isOn(flags.app_stock_transfer_fromwh_lock);
+
+/** Without the warehouses that were closed since they were chosen. A fixed source holds even if it is closed. */
+export const openRoute = (route: Route, { closed, usual }: Pick<Warehouses, 'closed' | 'usual'>): Route => {
   const unlessClosed = (code: string) => (closed.some((other) => isSameCode(other, code)) ? '' : code);
-  return { ...route, from: unlessClosed(route.from), to: unlessClosed(route.to) };
+  const fixed = isSourceFixed() && firstRoute(usual).from;
+  return { ...route, from: fixed || unlessClosed(route.from), to: unlessClosed(route.to) };
 };
 
 /** The warehouses chosen for the transfer that is being entered. Its goods may have left it on another screen. */

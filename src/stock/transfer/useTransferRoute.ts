@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isSameCode } from '@/foundation/helper/isSameCode';
 import { ask, tell } from '@/foundation/messages';
-import { flags, isOn } from '@/foundation/state/flags';
 import { companyDB } from '@/storage/files/companyDB';
 import { useStored } from '@/storage/useStored';
 import { useLatest } from '@/widgets/useLatest';
@@ -12,6 +11,7 @@ import {
   choicesFor,
   firstRoute,
   isOnePlace,
+  isSourceFixed,
   isToOpen,
   keepRoute,
   keptRoute,
@@ -58,8 +58,7 @@ export const useTransferRoute = ({ owner, st_id }: WhichTransfer) => {
   const confirm = (question: string): Promise<boolean> =>
     ask(question, { yes: texts.yes.toUpperCase(), no: texts.no_caps });
 
-  const isFromFixed =
-    saved || isOn(flags.app_stock_transfer_wh_lock) || isOn(flags.app_stock_transfer_fromwh_lock);
+  const isFromFixed = saved || isSourceFixed();
   const openFrom = isFromFixed
     ? undefined
     : async () => {
