@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openNewOrder, openSavedOrders } from './takeOrder';
 
@@ -45,7 +45,7 @@ test('products are added from categories, product pages and searches, and every 
   await quantity(page, 'BIHUN1').fill('2');
   // A barcode scanned into a quantity field doesn't change it.
   await quantity(page, 'MEE01').click();
-  await page.keyboard.type('9555000123456');
+  await scan(page, '9555000123456');
 
   await page.getByRole('searchbox').fill('teh');
   await expect(page.getByText('Nothing in “Rice & Noodles” matches.')).toBeVisible();
