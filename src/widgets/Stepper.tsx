@@ -7,6 +7,7 @@ import { FigureInput } from './input/FigureInput';
 import { corner, noOutline, shade, TOUCH, type } from './theme';
 
 interface StepperProps {
+  /** Must follow `onChange` at once. A stored value follows late: pass it through `useEntered`. */
   value: number;
   onChange: (value: number) => void;
   min?: number;
