@@ -96,11 +96,7 @@ const correctCounts = (db: CompanyStore, owner: number, before: Visit, { custome
 export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activeSalesperson()): void => {
   const stayed = documentsLeftBehind(db, owner, choice.customer);
   change(db, owner, (before) => {
-    if (isOther(before, choice)) {
-      // Documents for the previous customer don't belong to this visit.
-      dropDraft(db, owner);
-      correctCounts(db, owner, before, choice);
-    }
+    if (isOther(before, choice)) correctCounts(db, owner, before, choice);
     const { cust_code, branch_id } = choice.customer;
     const planned = choice.job ? {} : purposesWith(db, owner, cust_code);
     // A branch selected by hand may not be that of the job.

@@ -7,17 +7,17 @@ import type { CompanyStore } from '@/storage/schema/tables';
 import { readVisit } from './visit';
 import { visitText } from './visitTexts';
 
-/** The numbers of the saved documents and filled carts that were made during the current visit. */
-const documentsOfVisit = (db: CompanyStore, owner: number): readonly string[] => {
+/** The numbers of the customer's saved documents and filled carts that were made during the current visit. */
+const documentsOfVisit = (db: CompanyStore, owner: number, cust_code: string): readonly string[] => {
   const check_in_id = prefText(db, owner, KEY_CHECKIN_ID);
   if (!check_in_id) return [];
   const saved = db.get('check_in_table', check_in_id)?.documents ?? [];
   const carts = db.from('document_draft').where({ check_in_id }).all();
   return [
-    ...saved.filter((order_id) => db.get('order_table', order_id)),
+    ...saved.filter((order_id) => db.get('order_table', order_id)?.cust_code === cust_code),
     ...carts
       .map(({ doc_type }) => newDocument(db, doc_type, owner))
-      .filter((cart) => cart.lines().length > 0)
+      .filter((cart) => cart.customer().cust_code === cust_code && cart.lines().length > 0)
       .map((cart) => cart.number()),
   ];
 };
@@ -30,7 +30,7 @@ export const documentsLeftBehind = (
 ): string => {
   const { customer: before } = readVisit(db, owner);
   const isSame = before.cust_code === cust_code && before.branch_id === branch_id;
-  const documents = isSame ? [] : documentsOfVisit(db, owner);
+  const documents = isSame ? [] : documentsOfVisit(db, owner, before.cust_code);
   if (documents.length === 0) return EMPTY;
   const place = (before.cust_code === cust_code && before.branch_name) || before.cust_name;
   return [visitText('left_behind', { place }), ...documents].join('\n');

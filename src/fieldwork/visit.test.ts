@@ -3,6 +3,7 @@ import { soldLine } from '@/documents/testCompany';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { EventBus } from '@/foundation/state/EventBus';
 import { currentNotices, watchNotices } from '@/foundation/state/notices';
+import { currentDialog } from '@/platform/dialogs';
 import { tapInDialog } from '@/platform/testDialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { followCodes } from '@/storage/access/formerCodes';
@@ -17,6 +18,7 @@ const { keepCustomer, readCustomer } = await import('./counting');
 const { saveBag } = await import('./bagCustomer');
 const { noteReset, sendReports } = await import('./jobReports');
 const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
+const { newDocument } = await import('@/documents/newDocument');
 const { enteredVisit } = await import('./enteredVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
 const { linesFrom } = await import('./visitForm');
@@ -44,8 +46,9 @@ beforeEach(async () => {
   await office.reset();
   await workFor('serimaju', '2');
   db = companyDB();
-  const used = ['check_in_table', 'order_table', 'salesperson_upload_v2', 'stock_take_cart'] as const;
-  for (const table of [...used, 'saved_stock_take', 'userlocation'] as const) db.from(table).delete();
+  const used = ['check_in_table', 'order_table', 'order_cart_table', 'salesperson_upload_v2'] as const;
+  const others = ['stock_take_cart', 'saved_stock_take', 'userlocation'] as const;
+  for (const table of [...used, ...others]) db.from(table).delete();
   db.from('preference_user').where({ pref_salesperson: 3 }).delete();
   resetVisit(db);
 });
@@ -268,8 +271,23 @@ it('names the documents that stay with the former branch when a visit gets anoth
   fillVisit();
   const line = { ...soldLine('TEA', 1, 5), sub_total: 5, cart_id: 2, random_id: 2 };
   db.upsert('order_cart_table', { ...line, doc_type: 'invoice', salesperson_id: 2 });
+  newDocument(db, 'invoice').keepCustomer(AH_SENG);
   chooseVisit(db, { customer: AH_SENG });
   expect(await tapInDialog(0)).toMatch(/SS 2.*\nSO-1\n.+$/);
+});
+
+it.each([
+  ['corrected', [PAK_MAT], []],
+  ['corrected back', [PAK_MAT, AH_SENG], ['SO-1']],
+])('a visit keeps its number, and the orders of its customer: %s', async (_case, customers, documents) => {
+  const id = fillVisit();
+  for (const customer of customers) chooseVisit(db, { customer });
+  expect(await tapInDialog(0)).toMatch(/Ah Seng.*\nSO-1$/);
+  expect(currentDialog()).toBeUndefined();
+  expect(await insertCheckIn(db, HERE)).toBe(id);
+  const cust_code = customers.at(-1)?.cust_code;
+  expect(db.from('check_in_table').all()).toMatchObject([{ check_in_id: id, cust_code, documents }]);
+  expect(db.get('order_table', 'SO-1')?.checkin).toEqual(documents.map(() => id));
 });
 
 const visited = (customer: typeof AH_SENG) => ({ ...customer, cust_company_name: customer.cust_name });
