@@ -89,6 +89,14 @@ const correctCounts = (db: CompanyStore, owner: number, before: Visit, { custome
   }
 };
 
+/** Documents that are changed to the visit's present customer stay in the visit. */
+const correctDraft = (db: CompanyStore, owner: number, { customer }: VisitChoice): void => {
+  const check_in_id = prefText(db, owner, KEY_CHECKIN_ID) ?? EMPTY;
+  const { cust_id, branch_id, ...named } = customer;
+  const drafts = db.from('check_in_table').where({ check_in_id, status: 0 });
+  drafts.update({ ...named, cust_id: Number(cust_id) || 0 });
+};
+
 /**
  * Selects the customer and purpose. If the user is checked in, this corrects the visit, and the user is told
  * which of its documents stay with the former customer or branch.
@@ -96,7 +104,10 @@ const correctCounts = (db: CompanyStore, owner: number, before: Visit, { custome
 export const chooseVisit = (db: CompanyStore, choice: VisitChoice, owner = activeSalesperson()): void => {
   const stayed = documentsLeftBehind(db, owner, choice.customer);
   change(db, owner, (before) => {
-    if (isOther(before, choice)) correctCounts(db, owner, before, choice);
+    if (isOther(before, choice)) {
+      correctDraft(db, owner, choice);
+      correctCounts(db, owner, before, choice);
+    }
     const { cust_code, branch_id } = choice.customer;
     const planned = choice.job ? {} : purposesWith(db, owner, cust_code);
     // A branch selected by hand may not be that of the job.

@@ -19,6 +19,7 @@ const { saveBag } = await import('./bagCustomer');
 const { noteReset, sendReports } = await import('./jobReports');
 const { askWhoseItIs } = await import('@/navigation/askWhoseItIs');
 const { newDocument } = await import('@/documents/newDocument');
+const { savedDocument } = await import('@/documents/savedDocument');
 const { enteredVisit } = await import('./enteredVisit');
 const { NOWHERE, readVisit, writeTexts } = await import('./visit');
 const { linesFrom } = await import('./visitForm');
@@ -277,18 +278,23 @@ it('names the documents that stay with the former branch when a visit gets anoth
 });
 
 it.each([
-  ['corrected', [PAK_MAT], []],
-  ['corrected back', [PAK_MAT, AH_SENG], ['SO-1']],
-])('a visit keeps its number, and the orders of its customer: %s', async (_case, customers, documents) => {
-  const id = fillVisit();
-  for (const customer of customers) chooseVisit(db, { customer });
-  expect(await tapInDialog(0)).toMatch(/Ah Seng.*\nSO-1$/);
-  expect(currentDialog()).toBeUndefined();
-  expect(await insertCheckIn(db, HERE)).toBe(id);
-  const cust_code = customers.at(-1)?.cust_code;
-  expect(db.from('check_in_table').all()).toMatchObject([{ check_in_id: id, cust_code, documents }]);
-  expect(db.get('order_table', 'SO-1')?.checkin).toEqual(documents.map(() => id));
-});
+  ['corrected', [PAK_MAT], AH_SENG, []],
+  ['corrected together with its order', [PAK_MAT], PAK_MAT, ['SO-1']],
+  ['corrected back', [PAK_MAT, AH_SENG], AH_SENG, ['SO-1']],
+])(
+  'a visit keeps its number and the order of its customer: %s',
+  async (_case, customers, buyer, documents) => {
+    const id = fillVisit();
+    for (const customer of customers) chooseVisit(db, { customer });
+    expect(await tapInDialog(0)).toMatch(/Ah Seng.*\nSO-1$/);
+    expect(currentDialog()).toBeUndefined();
+    if (buyer !== AH_SENG) savedDocument(db, 'SO-1')?.keepCustomer(buyer);
+    expect(await insertCheckIn(db, HERE)).toBe(id);
+    const cust_code = customers.at(-1)?.cust_code;
+    expect(db.from('check_in_table').all()).toMatchObject([{ check_in_id: id, cust_code, documents }]);
+    expect(db.get('order_table', 'SO-1')?.checkin).toEqual(documents.map(() => id));
+  },
+);
 
 const visited = (customer: typeof AH_SENG) => ({ ...customer, cust_company_name: customer.cust_name });
 
