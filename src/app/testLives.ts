@@ -20,8 +20,18 @@ interface End {
   readonly fullFrom?: number;
 }
 
+interface Life {
+  readonly step: () => void;
+  isOver: boolean;
+  /**
+   * Requests of the REST API. They carry no time, so the server can't ignore one that arrives after a newer one.
+   * Opening the app again takes real devices longer than these requests take.
+   */
+  readonly untimed: Promise<unknown>[];
+}
+
 /** One run of the app. After it is closed, it sends no requests and receives no replies. */
-const lives = new AsyncLocalStorage<{ step: () => void; isOver: boolean }>();
+const lives = new AsyncLocalStorage<Life>();
 const never = new Promise<never>(() => {});
 const ask = globalThis.fetch;
 
@@ -33,7 +43,9 @@ const stepTogether = async (): Promise<void> => {
 
 globalThis.fetch = async (...request) => {
   await stepTogether();
-  const answer = await ask(...request);
+  const asked = ask(...request);
+  if (String(request[0]).includes('/v1/')) lives.getStore()?.untimed.push(asked);
+  const answer = await asked;
   await stepTogether();
   return answer;
 };
@@ -96,7 +108,7 @@ export const live = async (
     if (steps === fullFrom) device.isFull = true;
     if (steps === closesAt) end();
   };
-  const life = { step, isOver: false };
+  const life: Life = { step, isOver: false, untimed: [] };
   onActiveData(step);
   const { set } = deviceStore;
   deviceStore.set = (key, text) => {
@@ -110,6 +122,7 @@ export const live = async (
   };
   await Promise.race([lives.run(life, workAndSave), closed]);
   end();
+  await Promise.allSettled(life.untimed);
   return steps;
 };
 
