@@ -104,6 +104,8 @@ const workDay = async (morning: Device, seed: number) => {
   const keptThere = new Set<string>();
   /** Payments can have the number of their document. */
   const keptPayments = new Set<string>();
+  /** Documents kept there whose payment the back office refused. The user was told. */
+  const refusedPayments = new Set<string>();
   let person = pick(PEOPLE);
   let size = 0;
 
@@ -268,10 +270,14 @@ const workDay = async (morning: Device, seed: number) => {
     for (let minute = 0; minute < 2; minute += 1) await app.sendAllWaiting();
     for (const person of PEOPLE) {
       const db = await handTo(app, person);
-      for (const { kind, record_id, sent_as, answer } of db.from('outbox').all()) {
-        if (sent_as !== 'cancelled' || answer !== 'refused') continue;
-        const kept = kind === 'payment' ? keptPayments : keptThere;
-        kept.add(`${person.company} ${record_id}`);
+      for (const { kind, record_id, sent_as, answer, record } of db.from('outbox').all()) {
+        if (answer !== 'refused') continue;
+        const isPayment = kind === 'payment';
+        if (sent_as === 'cancelled') {
+          (isPayment ? keptPayments : keptThere).add(`${person.company} ${record_id}`);
+        } else if (isPayment && record) {
+          refusedPayments.add(`${person.company} ${JSON.parse(record).with_doc_id}`);
+        }
       }
     }
     const db = await handTo(app, PEOPLE[0] as Person);
@@ -322,6 +328,7 @@ const workDay = async (morning: Device, seed: number) => {
     ({ by, id, parts }) =>
       parts.pays &&
       keptThere.has(`${by.company} ${id}`) &&
+      !refusedPayments.has(`${by.company} ${id}`) &&
       !received.some(({ client, object }) => client === by.company && object.with_doc_id === id),
   );
   const isApart = (record: Received): boolean => apart.includes(String(textsOf([record])));
