@@ -270,6 +270,10 @@ it.each(['dropBefore', 'dropAfter'] as const)('a service request creates one job
   keepServiceRequest(db, ID(), 2, form);
   await office.misbehave({ match: 'POST checkin/sched', do: fault });
   expect(await send(db, 'serviceRequest', ID())).toMatchObject({ isTaken: false });
+  // Another user, who can't see the job, logs in before it is sent again.
+  await workFor('serimaju', '5');
+  expect(await send(db, 'serviceRequest', ID())).toMatchObject({ isTaken: false });
+  await workFor('serimaju', '2');
   expect(await send(db, 'serviceRequest', ID())).toMatchObject({ isTaken: true });
   await v3api_getCustomerSched();
   expect(jobs()).toBe(1);

@@ -145,7 +145,8 @@ export const post = async (db: CompanyStore, item: Item, client: string): Promis
   const record = recordToSend(db, item, sentAt);
   if (!record) return { isTaken: false };
   if (kind.hasArrived && before?.sent_at && !before.answer) {
-    const hasArrived = await kind.hasArrived(record as never);
+    // The server shows a record only to its owner.
+    const hasArrived = isOwnerHere(db, item) ? await kind.hasArrived(record as never) : undefined;
     if (hasArrived !== false) return settle(db, item, { isTaken: hasArrived === true });
   }
   const waits = item.as === 'cancelled' || (before?.waits === true && before.sent_as === item.as);
