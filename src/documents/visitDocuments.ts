@@ -31,6 +31,21 @@ export const leaveOtherVisits = (db: CompanyStore, order_id: string): void => {
   });
 };
 
+/**
+ * Links the documents made during a visit if they are for its customer, and unlinks the others, so that they are
+ * sent separately. Returns the numbers of the linked ones.
+ */
+export const linkOwnDocuments = (db: CompanyStore, check_in_id: string): readonly string[] =>
+  db.write(() => {
+    const { cust_code, documents = [] } = db.get('check_in_table', check_in_id) ?? {};
+    const made = db.from('order_table').where(among('order_id', documents)).pick('order_id', 'cust_code');
+    const own = new Set(made.filter((one) => one.cust_code === cust_code).map((one) => one.order_id));
+    for (const { order_id } of made) {
+      db.upsert('order_table', { order_id, checkin: own.has(order_id) ? [check_in_id] : [] });
+    }
+    return documents.filter((order_id) => own.has(order_id));
+  });
+
 /** Unlinks the documents of a visit that is discarded, so that they are sent separately. */
 export const releaseDocuments = (db: CompanyStore, check_in_id: string): void =>
   db.write(() => {

@@ -1,4 +1,4 @@
-import { releaseDocuments } from '@/documents/visitDocuments';
+import { linkOwnDocuments, releaseDocuments } from '@/documents/visitDocuments';
 import { KEY_CHECKIN_APPMNT, KEY_CHECKIN_ID } from '@/foundation/constants/keys';
 import { ADD_CHECK_IN, BIND_TYPE_CI, EMPTY, NOT_AVAILABLE } from '@/foundation/constants/values';
 import { parseJson } from '@/foundation/helper/parseJson';
@@ -89,12 +89,13 @@ const correctCounts = (db: CompanyStore, owner: number, before: Visit, { custome
   }
 };
 
-/** Documents that are changed to the visit's present customer stay in the visit. */
+/** The draft still lists the former customer's documents, in case the customer is corrected back. */
 const correctDraft = (db: CompanyStore, owner: number, { customer }: VisitChoice): void => {
   const check_in_id = prefText(db, owner, KEY_CHECKIN_ID) ?? EMPTY;
   const { cust_id, branch_id, ...named } = customer;
   const drafts = db.from('check_in_table').where({ check_in_id, status: 0 });
   drafts.update({ ...named, cust_id: Number(cust_id) || 0 });
+  linkOwnDocuments(db, check_in_id);
 };
 
 /**

@@ -288,6 +288,9 @@ it.each([
     for (const customer of customers) chooseVisit(db, { customer });
     expect(await tapInDialog(0)).toMatch(/Ah Seng.*\nSO-1$/);
     expect(currentDialog()).toBeUndefined();
+    const isBack = customers.at(-1) === AH_SENG;
+    // Otherwise it can be transferred or deleted at once.
+    expect(db.get('order_table', 'SO-1')?.checkin).toEqual(isBack ? [id] : []);
     if (buyer !== AH_SENG) savedDocument(db, 'SO-1')?.keepCustomer(buyer);
     expect(await insertCheckIn(db, HERE)).toBe(id);
     const cust_code = customers.at(-1)?.cust_code;

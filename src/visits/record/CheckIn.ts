@@ -1,4 +1,4 @@
-import { leaveOtherVisits } from '@/documents/visitDocuments';
+import { linkOwnDocuments } from '@/documents/visitDocuments';
 import { endVisit } from '@/fieldwork/changeVisit';
 import { type Place, readVisit, visitId } from '@/fieldwork/visit';
 import type { VisitChoice } from '@/fieldwork/visitChoice';
@@ -40,8 +40,8 @@ export const insertCheckIn = async (db: CompanyStore, here: Place): Promise<stri
     endVisit(db, () => {
       const ending = { id, salesperson, here, status: VISIT_STATUS.saved };
       db.upsert('check_in_table', newRecord(readVisit(db, salesperson), ending));
-      // Not earlier, because the customer may be corrected back until now.
-      for (const order_id of db.get('check_in_table', id)?.documents ?? []) leaveOtherVisits(db, order_id);
+      // Until now the customer could be corrected back.
+      db.upsert('check_in_table', { check_in_id: id, documents: [...linkOwnDocuments(db, id)] });
       bindPhotos(db, salesperson, BIND_TYPE_CI, id);
     });
   return (await stored(db, id, store)) ? id : undefined;
