@@ -4,7 +4,7 @@ import { noteTyping } from '@/foundation/state/typing';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { noOutline, shade, space, TOUCH } from './theme';
-import { useSubmitInTurn } from './useSubmitInTurn';
+import { useSubmitWhenRendered } from './useSubmitWhenRendered';
 import { useTexts } from './useTexts';
 
 interface SearchInputProps extends Omit<TextInputProps, 'defaultValue' | 'style'> {
@@ -35,7 +35,7 @@ export const SearchInput = ({
   const texts = useTexts();
   const [own, setOwn] = useState(preset);
   const text = value ?? own;
-  const submit = useSubmitInTurn(() => onSubmit?.());
+  const submit = useSubmitWhenRendered(() => onSubmit?.());
   const change = (typed: string) => {
     // Pasted texts can contain tabs and wide spaces, but searches split words at plain spaces.
     const changed = typed.replace(/\s/g, ' ');

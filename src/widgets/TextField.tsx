@@ -5,7 +5,7 @@ import { FigureInput, type FigureInputProps } from './input/FigureInput';
 import { PlainText } from './PlainText';
 import { useIsResting } from './Resting';
 import { corner, noOutline, shade, space, TOUCH, type } from './theme';
-import { useSubmitInTurn } from './useSubmitInTurn';
+import { useSubmitWhenRendered } from './useSubmitWhenRendered';
 
 interface TextFieldProps extends TextInputProps, Pick<FigureInputProps, 'format'> {
   label?: string;
@@ -49,7 +49,7 @@ export const TextField = ({
     setAmbiguous(isAmbiguous ? figure : undefined);
     onChangeText?.(isAmbiguous ? (before ?? '') : figure);
   };
-  const submitInTurn = useSubmitInTurn(onSubmitEditing);
+  const submitWhenRendered = useSubmitWhenRendered(onSubmitEditing);
   const error = ambiguous === undefined ? givenError : text('example');
   const isFixed = useIsResting() || !editable;
   const input: TextInputProps = {
@@ -98,7 +98,7 @@ export const TextField = ({
             inputMode={inputMode}
             value={value}
             onChangeText={onChangeText}
-            onSubmitEditing={onSubmitEditing && submitInTurn}
+            onSubmitEditing={onSubmitEditing && submitWhenRendered}
           />
         )}
         {end}

@@ -9,8 +9,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { inTurn } from './inTurn';
 import { useIsResting } from './Resting';
+import { whenRendered } from './whenRendered';
 
 export interface TouchProps extends Omit<PressableProps, 'children' | 'style' | 'hitSlop'> {
   children?: ReactNode;
@@ -62,7 +62,7 @@ export const Touch = ({
         ((event) => {
           // Keys of browsers come as the browser's own event, which needs none.
           event.persist?.();
-          inTurn(() => press.current?.(event));
+          whenRendered(() => press.current?.(event));
         })
       }
       hitSlop={hitSlop}

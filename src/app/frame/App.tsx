@@ -20,7 +20,7 @@ import { DialogHost } from '@/widgets/dialogs/DialogHost';
 import { ErrorBoundary } from '@/widgets/ErrorBoundary';
 import { WidgetHost } from '@/widgets/host/WidgetHost';
 import { loadIcons } from '@/widgets/Icon';
-import { beginTouch, Turns } from '@/widgets/inTurn';
+import { beginTouch, RenderWatch } from '@/widgets/whenRendered';
 import { AppContainer } from './AppContainer';
 import { BrokenPage } from './BrokenPage';
 import { CustomerShortcut } from './CustomerShortcut';
@@ -48,7 +48,7 @@ const seeTouch = (): boolean => {
 
 export const App = () => (
   <GestureHandlerRootView onStartShouldSetResponderCapture={seeTouch} style={styles.app}>
-    <Turns />
+    <RenderWatch />
     <SafeAreaProvider>
       <StatusBar barStyle="dark-content" />
       <ErrorBoundary what="the app" fallback={(error, retry) => <BrokenPage error={error} onRetry={retry} />}>

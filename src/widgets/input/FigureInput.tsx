@@ -10,8 +10,8 @@ import {
 import { type Burst, isScan, LONGEST_GAP, withKey } from '@/foundation/helper/scan';
 import { plainFigure } from '@/foundation/helper/typedFigure';
 import { device } from '@/platform/device';
-import { beginTurn, holdText, inTurn, releaseText } from '../inTurn';
 import { useLatest } from '../useLatest';
+import { expectRender, holdText, releaseText, whenRendered } from '../whenRendered';
 
 /** The keyboard that has a decimal point, whatever the region. */
 const figureKeyboard = ({ web: 'decimal-pad', ios: 'numbers-and-punctuation', android: 'numeric' } as const)[
@@ -55,7 +55,7 @@ export const FigureInput = ({
     if (text === undefined) return;
     hold(undefined);
     onChangeText(text);
-    beginTurn();
+    expectRender();
   });
   const hold = (text: string | undefined): void => {
     waiting.current = text;
@@ -103,7 +103,7 @@ export const FigureInput = ({
   const enter = (event: TextInputSubmitEditingEvent): void => {
     if (endsScan(event)) return;
     event.persist();
-    inTurn(() => submit(event));
+    whenRendered(() => submit(event));
   };
   const press = (event: TextInputKeyPressEvent): void => {
     if (device.os === 'web') keyAt.current = event.timeStamp;

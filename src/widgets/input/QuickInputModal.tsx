@@ -12,7 +12,7 @@ import {
 import { COLOR_RED } from '@/foundation/constants/colours';
 import { IconButton } from '../IconButton';
 import { noOutline, shade, TOUCH, type } from '../theme';
-import { useSubmitInTurn } from '../useSubmitInTurn';
+import { useSubmitWhenRendered } from '../useSubmitWhenRendered';
 import { KeyboardAccessory } from './KeyboardAccessory';
 import { useLateFocus } from './useLateFocus';
 
@@ -38,7 +38,7 @@ export const QuickInputModal = ({
 }: QuickInputModalProps) => {
   const [text, setText] = useState('');
   const submit = () => onSubmit(text);
-  const submitInTurn = useSubmitInTurn(submit);
+  const submitWhenRendered = useSubmitWhenRendered(submit);
   return (
     <Modal
       visible={open}
@@ -61,7 +61,7 @@ export const QuickInputModal = ({
             placeholderTextColor="grey"
             value={text}
             onChangeText={setText}
-            onSubmitEditing={submitInTurn}
+            onSubmitEditing={submitWhenRendered}
             style={styles.field}
           />
           <IconButton name="check" size={24} width={TOUCH} color={shade.accent} onClick={submit} />

@@ -2,20 +2,20 @@ import { useLayoutEffect, useState } from 'react';
 
 /**
  * A phone that was busy hands over several keys and taps at once, before the app has rendered what the first of them
- * changed. Whatever is done in turn finds the form as the user left it.
+ * changed. Work that waits for this finds the form as the user left it.
  */
 
-let begun = 0;
+let expected = 0;
 let rendered = 0;
-let render: ((turn: number) => void) | undefined;
+let render: ((count: number) => void) | undefined;
 const waiting: (() => void)[] = [];
 const heldTexts = new Set<() => void>();
 
 /** Call it with each change whose result the next tap needs. */
-export const beginTurn = (): void => {
+export const expectRender = (): void => {
   if (!render) return;
-  begun += 1;
-  render(begun);
+  expected += 1;
+  render(expected);
 };
 
 /** Fields may hold what is typed for a moment. `passOn` is then called before anything else is done. */
@@ -31,40 +31,40 @@ const passOnTexts = (): void => {
 
 export const beginTouch = (): void => {
   passOnTexts();
-  beginTurn();
+  expectRender();
 };
 
 /** Runs the work at once, or after everything before it is rendered. */
-export const inTurn = (work: () => void): void => {
+export const whenRendered = (work: () => void): void => {
   passOnTexts();
-  if (begun !== rendered || waiting.length > 0) {
+  if (expected !== rendered || waiting.length > 0) {
     waiting.push(work);
     return;
   }
-  beginTurn();
+  expectRender();
   work();
 };
 
 const goOn = (): void => {
-  const work = begun === rendered ? waiting.shift() : undefined;
+  const work = expected === rendered ? waiting.shift() : undefined;
   if (!work) return;
-  beginTurn();
+  expectRender();
   work();
 };
 
-/** Tells when a turn is rendered. Used once, at the root of the app. */
-export const Turns = (): null => {
-  const [turn, setTurn] = useState(begun);
+/** Tells when all expected changes are rendered. Used once, at the root of the app. */
+export const RenderWatch = (): null => {
+  const [count, setCount] = useState(expected);
   useLayoutEffect(() => {
-    render = setTurn;
+    render = setCount;
     return () => {
       render = undefined;
     };
   }, []);
   useLayoutEffect(() => {
-    rendered = turn;
+    rendered = count;
     // All controls must have their new handlers first.
     if (waiting.length > 0) queueMicrotask(goOn);
-  }, [turn]);
+  }, [count]);
   return null;
 };
