@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { collectAll, enterOrder, openSection } from './takeOrder';
+import { collectAll, enterOrder, enterPaidInvoice, openSection } from './takeOrder';
 
 const statusOf = ({ object }: { object: { cancel_status: number } }) => object.cancel_status;
 
@@ -103,11 +103,7 @@ test('a payment that the office has not answered is kept, and only later changes
 test('an invoice stays paid after its online payment was transferred', async ({ page, office }) => {
   await office.set({ app_payment: { enable: '1', online_payment: '1' } });
   await enterFirst(page, 'sales');
-  await openSection(page, 'Invoice', /^New$/);
-  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
-  await collectAll(page);
-  await answer(page, 'SAVE');
-  await answer(page, 'CANCEL');
+  await enterPaidInvoice(page);
   const [payment] = await office.received('transfer_payment');
   await page.request.post(`/paid/${payment?.id}`);
   const openPayment = () => page.getByLabel('Payment', { exact: true }).click();

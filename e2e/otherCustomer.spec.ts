@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, button, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { chooseCustomer, collectAll, enterOrder, openSection } from './takeOrder';
+import { chooseCustomer, collectAll, enterOrder, enterPaidInvoice, openSection } from './takeOrder';
 
 const changeCustomer = async (page: Page, before: RegExp, customer: string): Promise<void> => {
   await press(page, before);
@@ -89,11 +89,7 @@ test('cash of an abandoned sale goes to the next customer only as a correction',
 test('a customer only counts while the list is shown', async ({ page, office }) => {
   await office.set({ app_payment: { enable: '1', online_payment: '1' } });
   await enterFirst(page, 'sales');
-  await openSection(page, 'Invoice', /^New$/);
-  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
-  await collectAll(page);
-  await answer(page, 'SAVE');
-  await answer(page, 'CANCEL');
+  await enterPaidInvoice(page);
   await expect(page.getByText(/CASH/)).toBeVisible();
 
   await office.misbehave({ match: 'webview/payment', do: 'delay', ms: 2000 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press } from './app';
+import { answer, expect, press } from './app';
 
 /** Entering a sales order and checking the cart. */
 
@@ -56,4 +56,13 @@ export const saveOrder = async (
 export const collectAll = async (page: Page): Promise<void> => {
   await page.getByLabel('Payment', { exact: true }).click();
   await page.getByRole('switch', { name: 'Collect full amount' }).check();
+};
+
+/** Enters an invoice for AH SENG & SONS and takes its full amount, without asking for it online. */
+export const enterPaidInvoice = async (page: Page): Promise<void> => {
+  await openSection(page, 'Invoice', /^New$/);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await collectAll(page);
+  await answer(page, 'SAVE');
+  await answer(page, 'CANCEL');
 };
