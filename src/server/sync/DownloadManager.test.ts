@@ -271,11 +271,12 @@ describe("before a customer's order", () => {
   });
 
   it("doesn't wait for other downloads", async () => {
+    const silent = ['getProjectInfo', 'category_list', 'product_group', 'product_package', 'event_items'];
+    await office.misbehave(...silent.map((match) => ({ match, do: 'silence' as const })));
     const requests = vi.spyOn(globalThis, 'fetch');
-    await office.misbehave({ match: '*', do: 'silence', after: 1, times: 5 });
-    requests.mockClear();
+    const isAsked = (name: string) => requests.mock.calls.some(([address]) => String(address).includes(name));
     const other = DownloadManager.updateProductList();
-    while (requests.mock.calls.length < 6) await setImmediate();
+    while (!silent.every(isAsked)) await setImmediate();
     requests.mockRestore();
     expect(await DownloadManager.updatePrices(new Date())).toBe('1');
     await withoutDownloads(() => other);
