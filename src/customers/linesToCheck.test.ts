@@ -7,6 +7,7 @@ import type { TableName } from '@/storage/schema/tables';
 vi.mock('@/navigation/cartRoutes', () => ({ chooseInvoices: () => {} }));
 
 const office = await openTestOffice();
+const { readCart } = await import('@/cart/cartContent');
 const { prepareCustomerChange } = await import('@/documents/changeCustomer');
 const { companionsOf } = await import('@/documents/companions');
 const { newDocument } = await import('@/documents/newDocument');
@@ -179,6 +180,7 @@ describe.each(['INV', 'IV'])('an invoice %s-8 of C7', (prefix) => {
   ])('is the only one with its number if %s before it is cleared', async (taken) => {
     for (const step of taken) await steps[step]();
     expect(await clearCart(companyDB(), invoice())).toBe(true);
+    expect(readCart(companyDB(), invoice())?.companions).toEqual([]);
     expect(newDocument(companyDB(), 'invoice').number()).not.toBe(number);
   });
 });

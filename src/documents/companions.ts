@@ -182,8 +182,9 @@ export const companionsById = (
   );
 };
 
+/** None for "": a new document has no number at first, and released payments name no document. */
 export const companionsOf = (db: CompanyStore, documentId: string): readonly Companion[] =>
-  companionsById(db, [documentId]).get(documentId) ?? [];
+  (documentId && companionsById(db, [documentId]).get(documentId)) || [];
 
 /** What was paid with payments that have left the device. */
 export const paidBefore = (db: CompanyStore, documentId: string): number =>

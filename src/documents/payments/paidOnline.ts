@@ -40,6 +40,7 @@ const LONGEST_WAIT = 3000;
  * for, is deleted.
  */
 export const notePaidOnline = async (db: CompanyStore, number: string): Promise<void> => {
+  if (!number) return;
   const open = db
     .from('salesperson_payment')
     .where(eq('is_paid', false), any(eq('with_doc_id', number), eq('payment_id', number)))
