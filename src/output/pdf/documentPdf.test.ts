@@ -174,7 +174,7 @@ describe('the PDF of a document', () => {
 
   it('has amounts without a currency and paths of pictures on pages of fixed size', async () => {
     flags.app_fixed_size_pdf = '1';
-    setTemplate('@current_balance|@created_date|@amount|@payment_amount|@unapplied_amount|@fixedBody');
+    setTemplate('@current_balance|@created_date|@amount|@payment_amount|@unapplied_amount|@TEA|@fixedBody');
     db.upsert('customer_table', { cust_code: 'C1', current_balance: 1234.5, created_date: '2026-03-05' });
     db.upsert('salesperson_payment', {
       payment_id: 'OR-1',
@@ -195,7 +195,7 @@ describe('the PDF of a document', () => {
       ],
     });
     const { text, html } = await pdf();
-    expect(text).toMatch(/^1,234\.50\|05\/03\/2026\|1,300\.00\|1300\|\| \d\d \w{3} \d{4} \S+$/);
+    expect(text).toMatch(/^1,234\.50\|05\/03\/2026\|1,300\.00\|1300\|\|\| \d\d \w{3} \d{4} \S+$/);
     expect(html).toContain('<b current_time hidden>');
     expect(html).toContain(`<img src="${getPath('@dir/tea.png')}">`);
   });

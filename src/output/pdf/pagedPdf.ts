@@ -36,7 +36,13 @@ const piecesOf = (lines: readonly PagedLine[]): number => sumQuantities(lines.ma
 
 const documentValues = (context: PdfContext, pieces: number): Values => {
   const { printed, switches } = context;
-  const { OrderItemsList: _, udf_fields: __, ...document } = withRealms(printed.document, context);
+  // The keys in `tax_rates` are product codes, not placeholders.
+  const {
+    OrderItemsList: _,
+    udf_fields: __,
+    tax_rates: ___,
+    ...document
+  } = withRealms(printed.document, context);
   const { grand_total, grand_total_tax, tax } = figuresOf(printed.totals);
   const { net } = printed.totals;
   const delivery = in_date(document.order_delivery_date);
