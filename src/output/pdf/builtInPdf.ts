@@ -109,14 +109,15 @@ const body = (context: PdfContext): Html => {
     (child: Child): Content => {
       const isNumbered = switches.hide_group_name && isParent(line);
       if (isNumbered) count += 1;
-      // For free goods, both are "FOC".
-      const notes = new Set([
+      const notes = [
         switches.c_desc ? describedText(child.child_desc) : '',
         switches.c_sp_remark ? itemText(stripUnwantedString(child.child_remark)) : '',
-      ]);
+      ];
+      // For free goods, both are "FOC".
+      const shown = line.hasFoc ? [...new Set(notes)] : notes;
       return row([
         isNumbered ? count : '',
-        html`<i>${inLines([switches.c_code ? itemText(child.child_code) : '', itemText(child.child_name)])}</i><p>${inLines([...notes])}</p>`,
+        html`<i>${inLines([switches.c_code ? itemText(child.child_code) : '', itemText(child.child_name)])}</i><p>${inLines(shown)}</p>`,
         ...figures(
           `${child.child_qty} ${child.child_uom ?? ''}`,
           child.child_unit_price,

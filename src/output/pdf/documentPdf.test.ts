@@ -115,7 +115,10 @@ describe('the PDF of a document', () => {
         ...{ ...soldLine('TEA', 3, 10), sub_total: 30, parent: 'FOC' },
         ...{ isPackage: true, hasFoc: true, children: [free] },
       });
-      expect((await pdf()).text.match(/FOC/g)).toHaveLength(1);
+      const gift = { ...member('TEA', 1), child_desc: 'Gift', child_salesperson_remark: 'Gift' };
+      savedDocument(db, number)?.put({ ...soldLine('BOX', 1, 1), parent: 'PACKAGE', children: [gift] });
+      const { text } = await pdf();
+      expect([text.match(/FOC/g)?.length, text.match(/Gift/g)?.length]).toEqual([1, shown.length]);
     },
   );
 
