@@ -62,7 +62,7 @@ test('a barcode scanned into the search opens its product if the phone is busy',
   await app.see('QTY');
 });
 
-test('each quick tap on a stored quantity counts', async ({ phone }) => {
+test('a stored whole quantity counts each quick tap and ignores a typed fraction', async ({ phone }) => {
   const app = await phone.open();
   await enterFirst(app);
   await openSection(app, 'Purchase Req.', /^New/);
@@ -73,6 +73,8 @@ test('each quick tap on a stored quantity counts', async ({ phone }) => {
   await app.press('Close');
   await app.settled();
   expect((await app.see('Quantity MEE02')).props.text).toBe('9');
+  await app.type('Quantity MEE02', '1.25');
+  expect((await app.see('Quantity MEE02')).props.text).toBe('1.');
 });
 
 test('a quantity that grows too large leaves the last one that was meant', async ({ phone }) => {

@@ -33,8 +33,8 @@ interface Typing {
   readonly settled: number;
 }
 
-/** Omits a fraction, also while it is typed. */
-const wholeFigure = (text: string): string => plainFigure(text).replace(/\D.*/, '');
+/** Ignores the digits of a fraction. The point stays, or they would follow the whole number. */
+const wholeFigure = (text: string): string => plainFigure(text).replace(/\D.*/, '.');
 
 /** In ms, until a typed value counts as meant. */
 const SETTLING = 1000;
@@ -67,7 +67,7 @@ export const Stepper = ({
     if (next !== value && next !== above) onChange(next);
   };
   const canBeEntered = (text: string, before: number): boolean =>
-    whole ? /^\d+$/.test(text) : /\d/.test(text) && isFigure(text, Math.max(limit, before));
+    /\d/.test(text) && isFigure(text, Math.max(limit, before));
   const entry = (text: string, before: number, settled: number): number => {
     if (canBeEntered(text, before)) return whole ? Math.max(Number(text), min) : within(Number(text));
     return /\d/.test(text) ? settled : before;

@@ -120,6 +120,7 @@ const ProductPage = ({ product }: { product: CatalogueProduct }) => {
                 value={entry.quantity}
                 min={1}
                 max={Math.max(limits.most, 1)}
+                limit={Number.POSITIVE_INFINITY}
                 disabled={entry.offer !== undefined}
                 onChange={(quantity) => page.change({ quantity })}
               />

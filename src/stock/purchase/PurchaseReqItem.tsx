@@ -75,6 +75,7 @@ export const PurchaseReqItem = memo(
           ))}
         <View style={styles.row}>
           <Stepper
+            whole
             label={`${texts.qty} ${product.product_code}`}
             value={entered.value}
             min={1}
