@@ -186,6 +186,16 @@ describe('an order that is paid online', () => {
     },
   );
 
+  it("can't be paid any more once the cart was emptied, even if its payment could not be cancelled before", async () => {
+    const db = companyDB();
+    await announcePayment(db, ORDER);
+    customerOrder(db).put(goods('MILK', 1));
+    await office.misbehave({ match: 'transfer_payment', do: 'dropBefore' });
+    expect(await announcePayment(db, ORDER)).toMatchObject({ part: 'earlierPayment' });
+    expect(await cancelOrder(db)).toMatchObject({ isTaken: true });
+    expect(await payments()).toMatchObject([{ object: { cancel_status: 1 } }]);
+  });
+
   it('is known not to be at the back office when there was no connection', async () => {
     vi.stubGlobal('navigator', { onLine: false });
     expect(await announcePayment(companyDB(), ORDER)).toMatchObject({ step: 'failed', isUnsent: true });

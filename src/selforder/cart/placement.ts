@@ -163,8 +163,10 @@ export const earlierPayment = async (
 /** Empties the cart. If the back office may have the order, it is cancelled there first. */
 export const cancelOrder = async (db: CompanyStore): Promise<Outcome | undefined> => {
   const order = customerOrder(db);
-  const number = order.knownNumber();
-  const isSent = number !== undefined && db.get('order_table', number) !== undefined;
+  const number = order.knownNumber() ?? '';
+  const isSent = db.get('order_table', number) !== undefined;
+  // Includes a payment of which the cancellation may not have arrived.
+  db.from('salesperson_payment').where({ payment_id: number }).update({ cancel_status: NOT_DELETED });
   const outcome = isSent ? await send(db, 'document', number, 'cancelled') : undefined;
   if (!outcome || outcome.isTaken || outcome.isLater) order.clear();
   return outcome;
