@@ -75,7 +75,8 @@ export const navigate = <Name extends RouteName>(name: Name, ...[params]: Params
   unlessLoggedOut(name, (root) => take(resolve(root, name, params), name));
 
 /** Opens the first screen after a login. */
-export const openFirst = (name: RouteName): void => withState((root) => take(resolve(root, name), name));
+export const openFirst = (name: RouteName, params?: object): void =>
+  withState((root) => take(resolve(root, name, params), name));
 
 /** Opens a drawer route or tab and keeps its open screens. */
 export const show = (stack: StackName): void =>

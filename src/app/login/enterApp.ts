@@ -49,9 +49,9 @@ export const enterApp = async (
   await Heart.refresh();
   if (!isCustomer()) await upgrade(report);
   if (!skipsProof && !(await isOwner())) return false;
-  const { route, documentType } = await readLanding();
+  const { route, documentType, params } = await readLanding();
   setDocumentType(documentType);
-  openFirst(route);
+  openFirst(route, params);
   announce(isFirst);
   return true;
 };

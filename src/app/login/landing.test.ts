@@ -27,10 +27,14 @@ it.each([
   ['Cart', ['salesorder'], 'Customer', ''],
   ['Invoice', [], 'Customer', ''],
   ['Drawer', ['salesorder', 'customer'], 'SPDashboard', ''],
+  ['Drawer', ['salesorder', 'customer', 'dashboard'], 'Products', '', { from: 'init' }],
   ['Drawer', ['salesorder', 'customer', 'dashboard', 'product', 'price_history'], 'Settings', ''],
   ['SavedInvoice', ['customer'], 'SavedInvoice', 'any'],
-] as const)('for the start at %s without %j in the menu, opens %s', (start, taken, route, documentType) => {
-  deviceStore.set(KEY_ROLE_ID, '2');
-  Object.assign(flags, { app_salesorder: '1', app_profile: '1', app_role_exclude: { 2: taken } });
-  expect(landingInMenu({ route: start, documentType: 'any' })).toEqual({ route, documentType });
-});
+] as const)(
+  'for the start at %s without %j in the menu, opens %s',
+  (start, taken, route, documentType, params?: object) => {
+    deviceStore.set(KEY_ROLE_ID, '2');
+    Object.assign(flags, { app_salesorder: '1', app_profile: '1', app_role_exclude: { 2: taken } });
+    expect(landingInMenu({ route: start, documentType: 'any' })).toEqual({ route, documentType, params });
+  },
+);

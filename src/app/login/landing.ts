@@ -22,6 +22,7 @@ interface Landing {
   readonly route: RouteName;
   /** The document type to enter there. */
   readonly documentType: string;
+  readonly params?: object;
 }
 
 const DOCUMENTS: { readonly [documentType: string]: RouteName } = {
@@ -50,7 +51,8 @@ export const landingInMenu = (landing: Landing): Landing => {
   const items = itemsInMenu();
   if (itemThatOpens(name)?.screen !== 'Cart' || items.some(({ route }) => route === name)) return landing;
   const instead = items.find(({ route }) => route === 'Customer') ?? items[0] ?? settings;
-  return { route: instead.route, documentType: instead.documentType ?? EMPTY };
+  const { route, documentType = EMPTY, params } = instead;
+  return { route, documentType, params: params?.() };
 };
 
 export const readLanding = async (): Promise<Landing> => {
