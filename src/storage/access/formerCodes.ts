@@ -61,7 +61,7 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
     const former = [...present.keys()];
     db.upsert(table, former.map((one) => ({ [code]: one, [status]: CODE_CHANGED })) as never);
     for (const [name, field] of fieldsNamed(named, table)) {
-      noteRenamed(db, name, field, present);
+      noteRenamed(db, name, field, former);
       const found = db.from(name).where(among(field, former)).distinct(field).pick(field);
       for (const one of found.map((row) => String(row[field]))) {
         // `same` has an index in large tables.

@@ -1,7 +1,7 @@
 import { DUMMY_DATE } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
 import { groupBy } from '@/foundation/helper/records';
-import { among, not, sameAsAny } from '../engine/conditions';
+import { among, same, sameAsAny } from '../engine/conditions';
 import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
 import { asNumber, asText } from './toRow';
 
@@ -37,16 +37,15 @@ const placeOf = (name: Replaceable, row: Stored): string =>
 const noteOf = (name: Replaceable, row: Stored) => ({
   table: name,
   row_key: String(row[keyIn(name)]),
-  product_code: row.product_code,
   sent: row.updated_at ?? null,
 });
 
-/** Call this before the codes in a field are replaced. `present` has the present code by the former one. */
+/** Call this before the codes in a field are replaced. */
 export const noteRenamed = (
   db: CompanyStore,
   table: TableName,
   field: string,
-  present: ReadonlyMap<string, string>,
+  former: readonly string[],
 ): void => {
   if (!(table in PLACES)) return;
   const name = table as Replaceable;
@@ -54,11 +53,11 @@ export const noteRenamed = (
   const open: readonly Stored[] = db
     .from(name)
     .where({ active_status: 1 })
-    .where(among(field as FieldOf<Replaceable>, [...present.keys()]))
+    .where(among(field as FieldOf<Replaceable>, former))
     .all();
   db.upsert(
     'renamed_row',
-    open.map((row) => noteOf(name, { ...row, [field]: present.get(String(row[field])) })),
+    open.map((row) => noteOf(name, row)),
   );
 };
 
@@ -70,28 +69,32 @@ const endOf = ({ date_to }: Stored): number => (isOpen(date_to) ? Infinity : Num
 const lastsAsLong = (row: Stored, former: Stored): boolean =>
   startOf(row) <= Math.max(startOf(former), Date.now()) && endOf(row) >= endOf(former);
 
+/** Only a special price for the same customer can take the place of another. */
+const ofBuyers = (name: Replaceable, rows: readonly Stored[]) =>
+  name === 'product_special_price'
+    ? [sameAsAny('cust_code' as FieldOf<Replaceable>, [...new Set(rows.map((row) => asText(row.cust_code)))])]
+    : [];
+
 /** Renamed rows with the row that has taken their place. */
 const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Stored])[] => {
   const key = keyIn(name);
-  const notes = db.from('renamed_row').where({ table: name });
   const open = db.from(name).where({ active_status: 1 });
-  const codesIn = (rows: readonly Pick<Stored, 'product_code'>[]) =>
-    rows.map((row) => row.product_code ?? '');
-
-  const codes = codesIn(notes.distinct('product_code').pick('product_code'));
-  if (codes.length === 0) return [];
-  const isRenamed = among(key, notes.valuesOf('row_key'));
-  const sent: readonly Stored[] = open.where(sameAsAny('product_code', codes), not(isRenamed)).all();
-  if (sent.length === 0) return [];
-  const sentFor = groupBy(sent, (row) => placeOf(name, row));
-  const noted = notes.where(sameAsAny('product_code', codesIn(sent))).pick('row_key', 'sent');
-  const times = new Map(noted.map((note) => [note.row_key, Number(note.sent)]));
-  const renamed: readonly Stored[] = open.where(among(key, [...times.keys()])).all();
-  return renamed.flatMap((former) => {
-    // The back office has sent it again, so it keeps its rows.
-    if (Number(former.updated_at ?? null) !== times.get(String(former[key]))) return [];
-    const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));
-    return present ? [[former, present] as const] : [];
+  const notes = db.from('renamed_row').where({ table: name }).pick('row_key', 'sent');
+  const times = new Map(notes.map((note) => [note.row_key, Number(note.sent)]));
+  const noted: readonly Stored[] = open.where(among(key, [...times.keys()])).all();
+  // The back office has sent the others again, so it keeps its rows.
+  const renamed = noted.filter((row) => Number(row.updated_at ?? null) === times.get(String(row[key])));
+  // A product can have prices for thousands of customers, of which only a few matter here.
+  return Object.entries(groupBy(renamed, (row) => row.product_code ?? '')).flatMap(([code, formers]) => {
+    const others: readonly Stored[] = open
+      .where(same('product_code', code), ...ofBuyers(name, formers))
+      .all();
+    const sent = others.filter((row) => !times.has(String(row[key])));
+    const sentFor = groupBy(sent, (row) => placeOf(name, row));
+    return formers.flatMap((former) => {
+      const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));
+      return present ? [[former, present] as const] : [];
+    });
   });
 };
 

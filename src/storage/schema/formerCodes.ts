@@ -8,7 +8,7 @@ import { date, table, text, texts } from '../engine/fields';
  */
 export const renamed_row = table(
   'row_key',
-  { table: text, row_key: text, product_code: text.maybe, sent: date.maybe },
+  { table: text, row_key: text, sent: date.maybe },
   { per: 'table', index: ['table'] },
 );
 
