@@ -213,6 +213,7 @@ test('a refused payment is opened from the message, and closes to the saved paym
   await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'The month is closed' });
   await press(page, 'TRANSFER');
   await answer(page, 'Open it');
+  await expect(page.getByText('–', { exact: true })).toBeVisible();
   await press(page, 'Show unpaid invoices');
   await expect(page.getByText(/^(IV|DN)-/).first()).toBeVisible();
   await page.getByRole('textbox', { name: 'Amount' }).fill('25.00');

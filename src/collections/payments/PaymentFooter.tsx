@@ -43,6 +43,8 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
     amount !== 0 || (loading !== 'loading' && loading !== 'failed');
   const told = (amount: number): string => (isKnown(amount) ? shownAmount(amount) : '–');
   const isUnappliedKnown = isKnown(knockOff.unapplied);
+  // A saved payment that settles nothing doesn't tell what the customer owes.
+  const isDebtKnown = !knockOff.isStored || knockOff.debts.length > 0;
   const isLow = useIsLow();
   const isOff = form.entered.cust_code === '';
   const canChangeDate = isOn(flags.app_payment_date);
@@ -59,7 +61,7 @@ export const PaymentFooter = ({ form, actions, onDate, onUnapplied }: PaymentFoo
           <Caption icon="touch-app" text={texts.unapplied_amount} />
         </Touch>
         <View style={styles.box}>
-          <Figure text={told(knockOff.outstanding)} colour={shade.danger} />
+          <Figure text={isDebtKnown ? told(knockOff.outstanding) : '–'} colour={shade.danger} />
           <Caption text={texts.outstanding} />
         </View>
       </View>
