@@ -2,8 +2,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openEmptyCompany } from '../files/testCompanyFile';
 import { serialNumbersOf } from '../readers/lineDetails';
 import type { CompanyStore, Draft } from '../schema/tables';
-import { firstProductCode, followCodes, presentProductCode } from './formerCodes';
+import { firstProductCode, followCodes, presentCustomerCode, presentProductCode } from './formerCodes';
 import { storeOnlineProducts } from './rows/storeOnlineProducts';
+import { v3db_inserCustomer, v3db_insertCurrentCustomer } from './writesOfCustomers';
 
 let db: CompanyStore;
 
@@ -157,6 +158,18 @@ it('applies changed codes that an interrupted download has stored, except to rec
   expect(open.map((row) => row.product_code)).toEqual(['CREAM', 'MILK', 'TEA-2']);
   expect(unitPrices()).toEqual(['PKT 2', 'CTN 20']);
   expect(specialPrices('C2')).toEqual([1.8]);
+});
+
+it('follows codes that change between downloads', () => {
+  const branch = (branch_code: string) => ({ branch_id: 5, branch_code, cust_id: 1, branch_active: 1 });
+  download(() => customer('C1'));
+  v3db_insertCurrentCustomer({ cust_id: 1, cust_code: 'C1', customer_status: 1 }, [branch('B1')]);
+  v3db_inserCustomer([{ cust_id: 1, cust_code: 'C2', customer_status: 1, branch_list: [branch('B2')] }]);
+  v3db_insertCurrentCustomer({ cust_id: 1, cust_code: 'C2', customer_status: 1 }, [branch('B3')]);
+  download(() => {});
+  expect(presentCustomerCode(db, 'C1')).toBe('C2');
+  const branches = db.from('customer_salesperson_branch').where({ branch_active: 1 });
+  expect(branches.pick('branch_code')).toEqual([{ branch_code: 'B3' }]);
 });
 
 it('keeps a record apart that shares its id with one whose code changes', () => {

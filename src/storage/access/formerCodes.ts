@@ -188,6 +188,8 @@ export const presentProductCode = products.present;
 export const followProductCodes = products.follow;
 export const firstProductCode = products.first;
 
+const ALL = [customers, products, branches];
+
 interface Apart {
   readonly table: string;
   readonly codes: readonly string[];
@@ -211,8 +213,11 @@ const noteApart = (db: CompanyStore, apart: readonly Apart[]): void => {
  * Returns a function that applies changed codes in all that was stored since. `sentAnew` are the tables of which
  * the back office sent all rows. If it isn't called, the next download applies them.
  */
-export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>) => void) => {
-  const followed = [customers, products, branches].map(({ table, follow, catchUp }) => {
+export const followCodes = (
+  db: CompanyStore,
+  kinds: readonly (typeof ALL)[number][] = ALL,
+): ((sentAnew?: ReadonlySet<string>) => void) => {
+  const followed = kinds.map(({ table, follow, catchUp }) => {
     const codes = catchUp(db);
     const written = new Set<unknown>();
     const end = follow(db, undefined, codes);
@@ -236,4 +241,14 @@ export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>)
     );
     endReplaced(db);
   };
+};
+
+/** Applies the changed codes of customers and branches that `store` writes. */
+export const withCustomerCodes = <Result>(db: CompanyStore, store: () => Result): Result => {
+  const applyCodes = followCodes(db, [customers, branches]);
+  try {
+    return store();
+  } finally {
+    applyCodes();
+  }
 };

@@ -1,6 +1,7 @@
 import { flags, isOn } from '@/foundation/state/flags';
 import { activeSalesperson } from '../files/companyList';
 import type { CompanyStore, Draft } from '../schema/tables';
+import { withCustomerCodes } from './formerCodes';
 import { branchRow, customerRow, relationRow } from './rows/customers';
 import { whole } from './rows/recordColumns';
 import { storeFullCustomers } from './rows/storeFullCustomers';
@@ -12,7 +13,7 @@ import { isList, recordsOf, type ServerRecord } from './toRow';
 
 /** Includes their branches, visits, files and appointments. */
 export const v3db_inserCustomer = (customers: unknown): void => {
-  storeReply((db) => storeFullCustomers(db, recordsOf(customers), 'whole'), 0);
+  storeReply((db) => withCustomerCodes(db, () => storeFullCustomers(db, recordsOf(customers), 'whole')), 0);
 };
 
 const relationOf = (
@@ -49,11 +50,13 @@ export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
 export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unknown): boolean =>
   storeReply(
     (db) =>
-      db.write(() => {
-        db.upsert('customer_salesperson_branch', recordsOf(branches).map(branchRow));
-        db.upsert('customer_table', customerRow(customer));
-        return true;
-      }),
+      withCustomerCodes(db, () =>
+        db.write(() => {
+          db.upsert('customer_salesperson_branch', recordsOf(branches).map(branchRow));
+          db.upsert('customer_table', customerRow(customer));
+          return true;
+        }),
+      ),
     false,
   );
 
