@@ -33,6 +33,7 @@ test('a visit is transferred with its photo once the phone may use the location'
   await app.press('Photos');
   await app.press('Take a photo');
   await app.press('Take picture');
+  await app.write('Remark', 'Top row');
   await app.press('SHELF');
   await app.press('SAVE');
   await app.press('New Check In, back');

@@ -40,7 +40,7 @@ export const PhotoTypeModal = ({ capture, types, onSave, onCancel }: PhotoTypeMo
     <BottomSheet open staysOpen title={texts.sel_category} onClose={onCancel}>
       <View style={styles.content}>
         <View style={styles.choice}>
-          <ScrollView style={styles.types}>
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.types}>
             {types.map((name) => (
               <CheckButton
                 key={name}

@@ -63,7 +63,7 @@ export const SPDashboard = () => {
   const choose = (kind: WarehouseChoice, chosen: string) => setCodes({ ...codes, [kind]: chosen });
 
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.cards}>
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.page} contentContainerStyle={styles.cards}>
       {shownReports(texts).map((report) => (
         <SummaryReportCard
           key={report.key}
