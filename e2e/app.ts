@@ -1,4 +1,4 @@
-import { test as base, type Locator, type Page } from '@playwright/test';
+import { test as base, type Locator, type Page, type Route } from '@playwright/test';
 import { startBackOffice } from '../backoffice/server';
 import { type Office, officeAt } from './office';
 
@@ -45,5 +45,11 @@ export const scan = (page: Page, code: string): Promise<void> =>
     document.activeElement?.dispatchEvent(enter);
     await pause();
   }, code);
+
+/** Resolves when the next such request is made. It waits for `continue()`. */
+export const held = (page: Page, address: RegExp): Promise<Route> =>
+  new Promise((resolve, reject) => {
+    page.route(address, resolve, { times: 1 }).catch(reject);
+  });
 
 export { expect } from '@playwright/test';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, button, dialog, expect, press, test } from './app';
+import { answer, button, dialog, expect, held, press, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, collectAll, enterOrder, enterPaidInvoice, openSection } from './takeOrder';
 
@@ -92,12 +92,12 @@ test('a customer only counts while the list is shown', async ({ page, office }) 
   await enterPaidInvoice(page);
   await expect(page.getByText(/CASH/)).toBeVisible();
 
-  await office.misbehave({ match: 'webview/payment', do: 'delay', ms: 2000 });
-  const isAsked = page.waitForRequest(/webview\/payment/);
-  const isAnswered = page.waitForResponse(/webview\/payment/);
+  const asked = held(page, /webview\/payment/);
   await changeCustomer(page, /^AH SENG/, 'GREEN LANE GROCER');
-  await isAsked;
+  const request = await asked;
   await page.getByRole('link', { name: /back$/ }).click();
+  const isAnswered = page.waitForResponse(/webview\/payment/);
+  await request.continue();
   await isAnswered;
   await press(page, 'TRANSFER');
   await answer(page, 'TRANSFER');

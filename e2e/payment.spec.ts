@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
-import { answer, button, dialog, expect, press, test } from './app';
+import { answer, button, dialog, expect, held, press, test } from './app';
 import { enter, enterFirst } from './login';
 import type { Office } from './office';
 import { openSection } from './takeOrder';
@@ -104,29 +104,30 @@ test('a payment for twelve documents is applied, saved, printed and sent to the 
   ]);
 });
 
-test("a late account reply isn't shown for the next customer", async ({ page, office }) => {
+test("a late account reply isn't shown for the next customer", async ({ page }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Payment', /^New/);
-  await office.misbehave({ match: 'agingDetailed', do: 'delay', ms: 3000 });
   const choose = async (customer: string) => {
     await page.getByRole('button', { name: /Select Customer|Ah Seng/ }).click();
     await page.getByRole('button', { name: customer }).first().click();
   };
-  const isLate = (call: Request): boolean => /agingDetailed.*custCode=300-A002/.test(call.url());
-  const asked = page.waitForRequest(isLate);
+  const late = /agingDetailed.*custCode=300-A002/;
+  const isLate = (call: Request): boolean => late.test(call.url());
+  const asked = held(page, late);
   // The app discards a call as soon as it has read the reply. Some browsers count that as a failure.
   const answered = Promise.race([
     page.waitForEvent('requestfinished', isLate),
     page.waitForEvent('requestfailed', isLate),
   ]);
   await choose('AH SENG & SONS');
-  await asked;
+  const request = await asked;
   const unknownAmounts = page.getByText('–', { exact: true });
   await expect(unknownAmounts).toHaveCount(2);
   await choose('BAKERI BUNGA RAYA');
   await expect(page.getByText(/^IV-/).first()).toBeVisible();
   await expect(unknownAmounts).toHaveCount(0);
   const shown = await page.getByText(/^(IV|DN)-/).allInnerTexts();
+  await request.continue();
   await answered;
   expect(await page.getByText(/^(IV|DN)-/).allInnerTexts()).toEqual(shown);
 });
