@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
 import { deviceStore } from '@/platform/deviceStore';
 import { openFile } from '@/platform/sqlite';
+import { followCodes } from '../access/formerCodes';
 import { openStore, storedVersion } from '../engine/openStore';
 import { type TableName, tables } from '../schema/tables';
 import { NEWEST, schemaList } from '../schema/versions';
@@ -183,18 +184,25 @@ describe('migration of a company file', () => {
     expect(db.from('updateLog').pick('table')).toEqual([{ table: 'category_table' }]);
   });
 
-  it('asks for all prices again if some were renamed without a note', async () => {
+  it('replaces prices and stock that were renamed without a note', async () => {
     const old = await storedAt('renamed', 80);
     const updated_at = new Date();
+    const product = (product_code: string, product_status: number, ...stocks: readonly string[]) => ({
+      ...{ product_id: 1, product_code, product_status, updated_at },
+      wh_stock: stocks.map((key) => ({ uniqueCode: key, product_code: 'TEA-2', wh_code: key.slice(-2) })),
+    });
     old.upsert('product_table', [
-      { product_id: 1, product_code: 'TEA', product_status: -1, updated_at },
-      { product_id: 1, product_code: 'TEA-2', product_status: 1, updated_at },
+      product('TEA', -1, 'TEA|HQ', 'shelf 1 KL'),
+      product('TEA-2', 1, 'TEA-2|HQ', 'shelf 1 KL', 'shelf 2 KL'),
     ]);
     const log = (table: string) => ({ table, salesperson_id: 7, date: '2026-03-05' });
     old.upsert('updateLog', ['product_table', 'product_uom_price_table', 'product_special_price'].map(log));
     old.close();
     const db = await openCompanyFile('renamed.realm');
     expect(db.from('updateLog').pick('table')).toEqual([{ table: 'product_table' }]);
+    followCodes(db)();
+    const stocked = db.from('warehouse_stock').pick('uniqueCode');
+    expect(stocked.map((row) => row.uniqueCode)).toEqual(['shelf 1 KL', 'TEA-2|HQ', 'shelf 2 KL']);
   });
 
   it('converts visit times to local text', async () => {

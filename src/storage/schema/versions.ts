@@ -1,6 +1,6 @@
 import { KEY_SALESPERSON_ID } from '@/foundation/constants/keys';
 import { SECURED } from '@/platform/secured';
-import { among, containsExactly, eq, gt } from '../engine/conditions';
+import { among, containsExactly, eq, gt, not } from '../engine/conditions';
 import { date, integer, real, type Schema, table, text } from '../engine/fields';
 import type { Migrate } from '../engine/openStore';
 import type { Store } from '../engine/Store';
@@ -53,6 +53,17 @@ const renewRenamedPrices = (now: Store<Schema>): void => {
     now.from('customer_table').where(eq('customer_status', -1)).exists();
   const prices = among('table', ['product_uom_price_table', 'product_special_price']);
   if (isRenamed) now.from('updateLog').where(prices).delete();
+};
+
+/** It left no note of the renamed stock either, which only the row with the former code still lists. */
+const noteRenamedStock = (now: Store<Schema>): void => {
+  const listedBy = (status: number) =>
+    now.from('product_table').where(eq('product_status', status)).linked('wh_stock');
+  const renamed = listedBy(-1).where(not(among('uniqueCode', listedBy(1).valuesOf('uniqueCode'))));
+  now.upsert(
+    'renamed_row',
+    renamed.pick('uniqueCode').map((row) => ({ table: 'warehouse_stock', row_key: row.uniqueCode })),
+  );
 };
 
 type Step =
@@ -123,7 +134,7 @@ const CHANGES: Readonly<Record<number, Change>> = {
   78: { adds: 'outbox document_draft', steps: [{ move: moveSendingRows }] },
   79: { steps: [{ set: { password: '' }, on: 'login_table' }, { move: forgetSecrets }] },
   80: { steps: [{ move: findFormerCodes }] },
-  81: { steps: [{ move: findFormerCodes }, { move: renewRenamedPrices }] },
+  81: { steps: [{ move: findFormerCodes }, { move: renewRenamedPrices }, { move: noteRenamedStock }] },
 };
 
 const localText = (time: Date): string =>
