@@ -30,7 +30,11 @@ beforeEach(async () => {
   await workFor('serimaju', '2');
   const db = companyDB();
   const owned = { cust_code: '300-A002', random_id: '1', salesperson_id: 2 };
-  db.upsert('customer_table', { cust_id: 2, cust_code: '300-A002', cust_company_name: 'Ah Seng' });
+  const customer = { cust_id: 2, cust_company_name: 'Ah Seng' };
+  db.upsert('customer_table', [
+    { ...customer, cust_code: 'FORMER', customer_status: -1 },
+    { ...customer, cust_code: '300-A002', customer_status: 1 },
+  ]);
   db.upsert('check_in_table', {
     ...{ ...owned, check_in_id: id(), cust_id: 2, cust_name: 'Ah Seng', person_meet: 'Mei', status: 1 },
     ...{ check_in_date: new Date(2026, 2, 5, 9, 30), schedule: JSON.stringify(JOB) },

@@ -31,7 +31,9 @@ export const noteLastVisit = (
   db: CompanyStore,
   visited: Pick<Row<'check_in_table'>, 'cust_id' | 'person_meet' | 'check_in_date'>,
 ): void => {
-  const customer = db.from('customer_table').where({ cust_id: visited.cust_id }).first();
+  // A customer whose code has changed has two rows.
+  const rows = db.from('customer_table').where({ cust_id: visited.cust_id });
+  const customer = rows.sort('customer_status', 'down').first();
   if (!customer) return;
   db.upsert('lastcheckin', {
     cust_code: customer.cust_code,
