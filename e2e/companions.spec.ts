@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, held, press, test } from './app';
 import { enterFirst } from './login';
 import { collectAll, enterOrder, enterPaidInvoice, openSection } from './takeOrder';
 
@@ -98,6 +98,20 @@ test('a payment that the office has not answered is kept, and only later changes
   await answer(page, 'Close');
   await expect(dialog(page)).toBeHidden();
   await expect(page.getByText(/RM\d+\.\d\d\s·\sWIRE/i)).toBeVisible();
+
+  const sending = held(page, /transfer_payment/);
+  await page.getByLabel('Payment', { exact: true }).click();
+  await answer(page, 'SAVE');
+  const request = await sending;
+  await answer(page, 'Close');
+  await press(page, 'Add-On');
+  const answered = page.waitForEvent('requestfinished', (call) => /transfer_payment/.test(call.url()));
+  await request.continue();
+  await answered;
+  await page.getByPlaceholder('Delivery note').fill('Back door');
+  await answer(page, 'Close');
+  await expect(page.getByText('BACK DOOR')).toBeVisible();
+  await expect(dialog(page)).toBeHidden();
 });
 
 test('an invoice stays paid after its online payment was transferred', async ({ page, office }) => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { paidBefore } from '@/documents/companions';
 import { paymentNumber, paymentOf } from '@/documents/payments/documentPayment';
 import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
@@ -50,6 +50,14 @@ export const useDocumentPayment = (
   const [kept, setKept] = useState(entered);
   const hasChanges = (): boolean => JSON.stringify(entered) !== JSON.stringify(kept);
 
+  const isOpen = useRef(true);
+  useEffect(
+    () => () => {
+      isOpen.current = false;
+    },
+    [],
+  );
+
   useEffect(() => {
     if (canPayOnline() && paymentOf(companyDB(), docId)) void isPaidOnline(companyDB(), paymentId);
   }, [docId, paymentId]);
@@ -76,6 +84,8 @@ export const useDocumentPayment = (
     if (isOnlineOnly) {
       const { isTaken, reason } = await send(db, item.kind, item.id, item.as);
       if (!isTaken) return setFault(reason ?? currentLanguage.language().no_connection);
+      // The user may have gone on without waiting for the reply.
+      if (!isOpen.current) return;
     } else void sendAndTell(db, item);
     onSaved({ payment_id: paymentId, cust_code: custCode, payment_amount: entered.amount });
   };
