@@ -101,7 +101,11 @@ it('is delivered to the branch that the customer chose last', () => {
   chooseBranch(db, branch('B4', 7) as never);
   customerOrder(db).clear();
   expect(chosenBranch(db)?.branch_code).toBe('B4');
-  db.from('customer_salesperson_branch').where({ branch_code: 'B4' }).update({ branch_active: 0 });
+  const applyCodes = followCodes(db);
+  db.upsert('customer_salesperson_branch', { ...branch('B4', 7), branch_code: 'B4-NEW' });
+  applyCodes();
+  expect(chosenBranch(db)?.branch_code).toBe('B4-NEW');
+  db.from('customer_salesperson_branch').where({ branch_code: 'B4-NEW' }).update({ branch_active: 0 });
   expect(chosenBranch(db)?.branch_code).toBe('B3');
 });
 

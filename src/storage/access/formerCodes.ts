@@ -1,3 +1,4 @@
+import { KEY_SAVED_DEL_ADDR } from '@/foundation/constants/keys';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { groupBy } from '@/foundation/helper/records';
 import { report } from '@/platform/report';
@@ -180,7 +181,7 @@ const branches = coded({
   code: 'branch_code',
   status: 'branch_active',
   named: ['branch_code', 'so_branch_code'],
-  chosen: /branch.*code/i,
+  chosen: new RegExp(`branch.*code|${KEY_SAVED_DEL_ADDR}`, 'i'),
 });
 
 export const presentCustomerCode = customers.present;
