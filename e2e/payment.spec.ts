@@ -266,10 +266,11 @@ test('refused payments open above what is being entered, which keeps its changes
     await isBusy;
     await route.continue();
   });
-  await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'Closed', times: 2 });
+  await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 5, message: 'Closed', times: 3 });
   for (const [customer, cash] of [
     [CUSTOMER, '30.00'],
     ['BAKERI BUNGA RAYA', '40.00'],
+    ['FAJAR MAJU ENTERPRISE', '50.00'],
   ] as const) {
     await choose(customer, 'CASH');
     await amount.fill(cash);
@@ -286,6 +287,10 @@ test('refused payments open above what is being entered, which keeps its changes
   };
   await openRefused('Hock Lee');
   await expect(amount).toHaveValue('RM30.00');
+  await press(page, /Unapplied/);
+  await openRefused('Fajar');
+  await expect(amount).toHaveValue('RM50.00');
+  await page.getByRole('link', { name: /back$/ }).click();
   await amount.fill('31.00');
   await amount.blur();
   await press(page, 'Hock Lee Provision Store');

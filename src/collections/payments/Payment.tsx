@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { tell } from '@/foundation/messages';
+import { useOnFocus } from '@/navigation/useScreen';
 import { SendingBar } from '@/outbox/SendingBar';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { shade } from '@/widgets/theme';
@@ -39,6 +40,11 @@ export const Payment = () => {
   const details = useDocDetails();
   const [open, setOpen] = useState<'date' | 'unapplied' | Debt>();
   const close = () => setOpen(undefined);
+  // A refused payment can be opened from a notice in such a window, which would cover it.
+  useOnFocus(() => () => {
+    close();
+    details.close();
+  });
 
   const { entered, enter, debts, opened } = form;
   const { knockOff, change } = debts;
