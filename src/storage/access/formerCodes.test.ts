@@ -68,7 +68,10 @@ beforeEach(async () => {
   unitPrice(2, 'TEA', 20, 'CTN');
   specialPrice(1, 'TEA', 1.8);
   stock('TEA', 5);
-  db.upsert('warehouse_stock', { uniqueCode: 'TEA|HQ', mine_qty: 3 });
+  db.upsert('warehouse_stock', [
+    { uniqueCode: 'TEA|HQ', mine_qty: 3 },
+    { uniqueCode: 'TEA|HQ|shelf', product_code: 'TEA', wh_code: 'HQ', mine_qty: 1 },
+  ]);
 });
 
 describe('rows for a changed code', () => {
@@ -87,7 +90,7 @@ describe('rows for a changed code', () => {
     expect(unitPrices()).toEqual(['CTN 20', 'pkt  3']);
     expect(specialPrices()).toEqual([2.7]);
     const stocks = db.from('warehouse_stock').pick('product_code', 'available_st_qty', 'mine_qty');
-    expect(stocks).toEqual([{ product_code: 'TEA-2', available_st_qty: 7, mine_qty: 3 }]);
+    expect(stocks).toEqual([{ product_code: 'TEA-2', available_st_qty: 7, mine_qty: 4 }]);
   });
 
   it('replace the former ones if they come with an online search', () => {

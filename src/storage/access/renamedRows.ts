@@ -109,8 +109,10 @@ export const endReplaced = (db: CompanyStore): void => {
     db.write(() => {
       if (name === 'warehouse_stock') {
         for (const [former, present] of replaced) {
-          const mine_qty = asNumber(former.mine_qty) + asNumber(present.mine_qty);
-          db.upsert(name, { uniqueCode: asText(present.uniqueCode), mine_qty });
+          const uniqueCode = asText(present.uniqueCode);
+          // It may have taken the place of several rows.
+          const mine_qty = asNumber(former.mine_qty) + asNumber(db.get(name, uniqueCode)?.mine_qty);
+          db.upsert(name, { uniqueCode, mine_qty });
         }
         rows.delete();
       } else {
