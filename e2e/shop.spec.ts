@@ -66,6 +66,10 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
     await expect(dialog(page)).toContainText(`delivered to: ${branch}`);
     await answer(page, 'OKAY');
   }
+  await office.change('branches', '300-L001-04', { shipping_state: 'Sabah' });
+  await press(page, 'Order');
+  await expect(dialog(page)).toContainText('Delivery now costs: RM25.00');
+  await answer(page, 'OKAY');
 
   // Online payers can remove the missing goods too.
   await office.misbehave({ match: 'transfer_order', do: 'refuse', key: 5, message: 'Only 3 are left' });
@@ -93,7 +97,7 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   await expect(page.getByText('No Items')).toBeVisible();
 
   const orders = await office.received('transfer_order');
-  const placed = { order_status: '1', grand_total: 140.4, branch_code: '300-L001-04', shippingfee: 12 };
+  const placed = { order_status: '1', grand_total: 140.4, branch_code: '300-L001-04', shippingfee: 25 };
   expect(orders).toMatchObject([{ object: placed }]);
   await expect
     .poll(() => office.received('transfer_payment'))

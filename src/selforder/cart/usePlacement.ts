@@ -3,6 +3,7 @@ import type { OnlinePayment } from '@/cart/payment/PaymentGateway';
 import { chosenBranch } from '@/documents/selfOrder/chosenBranch';
 import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { notePresentPrices, pricesStoredAt, renewPrices } from '@/documents/selfOrder/renewPrices';
+import { withoutSign } from '@/foundation/helper/moneyTexts';
 import { once } from '@/foundation/helper/once';
 import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { navigate } from '@/navigation/go';
@@ -44,23 +45,31 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
       }
     });
 
-  /** Whether all prices and the branch still hold. Otherwise the customer must see what changed first. */
+  /**
+   * Whether all prices, the branch and the delivery charge still hold. Otherwise the customer must see what changed
+   * first.
+   */
   const hasPresentPrices = async (): Promise<boolean> => {
     // The order itself says that there is no connection.
     if (!isConnected) return true;
     const isStillAtWork = watchWork();
     const asked = new Date();
     const branch = chosenBranch(companyDB());
+    const charge = chargeOf(companyDB());
     const answer = await DownloadManager.updatePrices(pricesStoredAt(companyDB()));
     if (!isStillAtWork()) return false;
     if (isSet(answer)) notePresentPrices(companyDB(), asked);
     const { repriced, removed } = renewPrices(companyDB());
     const present = chosenBranch(companyDB());
+    const presentCharge = chargeOf(companyDB());
     const changes = [
       repriced.length > 0 && cartText('repriced', { products: repriced.join(', ') }),
       removed.length > 0 && cartText('not_sold', { products: removed.join(', ') }),
       present?.branch_id !== branch?.branch_id &&
         cartText('delivered', { branch: present?.branch_name ?? '–' }),
+      presentCharge !== undefined &&
+        presentCharge !== charge &&
+        cartText('charged', { charge: withoutSign(presentCharge) }),
     ].filter(Boolean);
     if (changes.length > 0) await tell([...changes, cartText('see_total')].join('\n\n'));
     return changes.length === 0;
