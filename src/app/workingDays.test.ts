@@ -334,8 +334,12 @@ const workDay = async (morning: Device, seed: number) => {
   const isApart = (record: Received): boolean => apart.includes(String(textsOf([record])));
   const paidByOthers = received.filter((record) => {
     const { client, object } = record;
-    const source = received.find((other) => other.client === client && other.id === object.with_doc_id);
-    return source && source.object.cust_code !== object.cust_code && !isApart(record);
+    const source = received.find(
+      (other) => other !== record && other.client === client && other.id === object.with_doc_id,
+    );
+    // A document kept there can lack the last correction of its customer.
+    if (!source || isKept(source) || isApart(record)) return false;
+    return source.object.cust_code !== object.cust_code;
   });
   const isWanted = (record: Received): boolean =>
     !isKept(record) && (!madeForKept.includes(record) || isApart(record));
