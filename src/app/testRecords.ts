@@ -318,11 +318,15 @@ interface Arrived {
 const isGivenUp = ({ kind, object: { cancel_status, status } }: Arrived): boolean =>
   Number(cancel_status) === 1 || (kind === 'transfer_check_in' && status === 0);
 
-/** Photos that arrived before their document was cancelled don't count. */
+/**
+ * Photos that arrived before their document was cancelled don't count, also if its payment stays: both can have
+ * the same number.
+ */
 export const textsOf = (received: readonly Arrived[]): string[] => {
   const kept = received.filter((record) => !isGivenUp(record));
+  const owners = kept.filter(({ kind }) => kind !== 'transfer_payment');
   const isBound = ({ client, object }: Arrived): boolean =>
-    !object.bind_id || kept.some((other) => other.client === client && other.id === object.bind_id);
+    !object.bind_id || owners.some((other) => other.client === client && other.id === object.bind_id);
   return kept
     .filter(isBound)
     .flatMap(({ kind, client, object }) =>
