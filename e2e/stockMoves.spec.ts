@@ -73,6 +73,7 @@ test('goods are transferred to another warehouse, and more are requested', async
   await press(page, /^To LOC/);
   await dialog(page).getByText('NORTH', { exact: true }).click();
   await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('NORTH');
+  await answer(page, 'NO');
 
   await openSection(page, 'Purchase Req.', /^New$/);
   await press(page, 'ADD NEW ITEM');
