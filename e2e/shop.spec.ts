@@ -226,10 +226,7 @@ test('a shop that types more than is in stock is told the limit, and can only or
     await expect(page.getByRole('alert')).toBeVisible();
     await expect(quantity).toHaveValue('9000');
     await expect(page.getByRole('button', { name: 'Add to Cart' })).toBeDisabled();
-    // The focus selects the text a moment later.
-    await quantity.click();
-    await quantity.fill('2.');
-    await quantity.press('5');
+    await quantity.fill('2.5');
     await expect(quantity).toHaveValue('2.');
   });
   await expect(page.getByText(/PKT x 2 =/)).toBeVisible();
