@@ -72,7 +72,6 @@ test('goods are transferred to another warehouse, and more are requested', async
   }).toPass();
   await press(page, /^To LOC/);
   await dialog(page).getByText('NORTH', { exact: true }).click();
-  await answer(page, 'NO');
   await expect(page.getByRole('button', { name: /^To LOC/ })).toContainText('NORTH');
   await answer(page, 'NO');
 
