@@ -1,7 +1,7 @@
 import { DUMMY_DATE } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
 import { groupBy } from '@/foundation/helper/records';
-import { among, same, sameAsAny } from '../engine/conditions';
+import { among, not, sameAsAny } from '../engine/conditions';
 import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
 import { asNumber, asText } from './toRow';
 
@@ -69,32 +69,34 @@ const endOf = ({ date_to }: Stored): number => (isOpen(date_to) ? Infinity : Num
 const lastsAsLong = (row: Stored, former: Stored): boolean =>
   startOf(row) <= Math.max(startOf(former), Date.now()) && endOf(row) >= endOf(former);
 
-/** Only a special price for the same customer can take the place of another. */
-const ofBuyers = (name: Replaceable, rows: readonly Stored[]) =>
-  name === 'product_special_price'
-    ? [sameAsAny('cust_code' as FieldOf<Replaceable>, [...new Set(rows.map((row) => asText(row.cust_code)))])]
-    : [];
+/** The customers of special prices. Only a price for the same one can take the place of another. */
+const buyersOf = (rows: readonly Stored[]): string[] => [
+  ...new Set(rows.map((row) => asText(row.cust_code))),
+];
 
 /** Renamed rows with the row that has taken their place. */
 const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Stored])[] => {
   const key = keyIn(name);
   const open = db.from(name).where({ active_status: 1 });
-  const notes = db.from('renamed_row').where({ table: name }).pick('row_key', 'sent');
-  const times = new Map(notes.map((note) => [note.row_key, Number(note.sent)]));
+  const notes = db.from('renamed_row').where({ table: name });
+  const times = new Map(notes.pick('row_key', 'sent').map((note) => [note.row_key, Number(note.sent)]));
   const noted: readonly Stored[] = open.where(among(key, [...times.keys()])).all();
   // The back office has sent the others again, so it keeps its rows.
   const renamed = noted.filter((row) => Number(row.updated_at ?? null) === times.get(String(row[key])));
-  // A product can have prices for thousands of customers, of which only a few matter here.
-  return Object.entries(groupBy(renamed, (row) => row.product_code ?? '')).flatMap(([code, formers]) => {
-    const others: readonly Stored[] = open
-      .where(same('product_code', code), ...ofBuyers(name, formers))
-      .all();
-    const sent = others.filter((row) => !times.has(String(row[key])));
-    const sentFor = groupBy(sent, (row) => placeOf(name, row));
-    return formers.flatMap((former) => {
-      const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));
-      return present ? [[former, present] as const] : [];
-    });
+  // A product can have prices for thousands of customers, of which only a few matter here. All codes may have changed at
+  // once, so products with the same customers are searched for together.
+  const formersOf = groupBy(renamed, (row) => row.product_code ?? '');
+  const codesFor = groupBy(Object.keys(formersOf), (code) => JSON.stringify(buyersOf(formersOf[code] ?? [])));
+  const isNoted = among(key, notes.valuesOf('row_key'));
+  const sent = Object.entries(codesFor).flatMap(([buyers, codes]): readonly Stored[] => {
+    const rows = open.where(sameAsAny('product_code', codes), not(isNoted));
+    const isForThem = sameAsAny('cust_code' as FieldOf<Replaceable>, JSON.parse(buyers));
+    return (name === 'product_special_price' ? rows.where(isForThem) : rows).all();
+  });
+  const sentFor = groupBy(sent, (row) => placeOf(name, row));
+  return renamed.flatMap((former) => {
+    const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));
+    return present ? [[former, present] as const] : [];
   });
 };
 
