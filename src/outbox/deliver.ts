@@ -2,7 +2,7 @@ import { BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE } from '@/foundation/consta
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { isOffline } from '@/server/reachability';
 import { uploadsOf } from '@/storage/access/uploadBindings';
-import { among } from '@/storage/engine/conditions';
+import { among, not } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { inTurn } from './inTurn';
 import type { Item, Reply } from './kind';
@@ -18,11 +18,11 @@ import { isGivenUp, turnOf } from './underWay';
  * of them.
  */
 
-/** A payment can have the same number as its document, which keeps its own photos. */
-const uploadsWith = (db: CompanyStore, { kind, id }: Item) =>
-  kind === 'payment'
-    ? uploadsOf(db, id).where(among('upload_bind_type', [BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE]))
-    : uploadsOf(db, id);
+/** A payment can have the same number as its document, but each has its own photos. */
+const uploadsWith = (db: CompanyStore, { kind, id }: Item) => {
+  const ofPayment = among('upload_bind_type', [BIND_TYPE_PAYMENT, BIND_TYPE_PAYMENT_CHEQUE]);
+  return uploadsOf(db, id).where(kind === 'payment' ? ofPayment : not(ofPayment));
+};
 
 const photosOf = (db: CompanyStore, item: Item): Item[] =>
   item.as === 'final'

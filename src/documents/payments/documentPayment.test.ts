@@ -114,9 +114,13 @@ describe('the payment of a document', () => {
     flags.app_payment_online = '1';
     save(id, 'sales');
     const payment = pay(id, 'sales');
+    const photo = { upload_filename: 'slip.jpg', upload_image: 'data:,', upload_type_name: 'Slip' };
+    const owner = { upload_salesperson_id: 2, upload_bind_id: payment, upload_bind_type: 'PM' };
+    companyDB().upsert('salesperson_upload_v2', { ...photo, ...owner, taken_date: new Date() });
     await fetch(`${office.url}/paid/${payment}`, { method: 'POST' });
     await notePaidOnline(companyDB(), id);
     await send(companyDB(), 'document', id, 'cancelled');
+    expect(companyDB().get('salesperson_upload_v2', 'slip.jpg')).toBeDefined();
     expect(companyDB().get('salesperson_payment', payment)).toMatchObject({ with_doc_id: '', is_paid: true });
     expect(await office.received('transfer_payment')).toEqual([]);
   });
