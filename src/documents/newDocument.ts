@@ -8,6 +8,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { cartLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { chosenCustomer, keepCustomerUnder } from './chosenCustomer';
+import { alignPayment } from './companionTies';
 import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
 import { changeDraftHeader, draftHeader, draftNumber, draftOf, forgetDraft, keptNumber } from './draft';
@@ -117,7 +118,10 @@ export const newDocument = (
         bindPhotos(db, salesperson_id, BIND_TYPE_SO, saved);
         const { check_in_id: visit, sent_apart } = draftOf(db, type, salesperson_id) ?? {};
         if (visit) bindCheckinAndOrder(db, saved, visit);
-        if (sent_apart) db.upsert('order_table', { order_id: saved, sent_apart });
+        if (sent_apart) {
+          db.upsert('order_table', { order_id: saved, sent_apart });
+          alignPayment(db, saved);
+        }
         empty();
         return saved;
       }),

@@ -6,7 +6,9 @@ import { companyDB } from '@/storage/files/companyDB';
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
 const { convertDocumentToType } = await import('../documentCalls');
+const { newDocument } = await import('../newDocument');
 const { savedDocument } = await import('../savedDocument');
+const { HEADER, soldLine } = await import('../testCompany');
 const { isPaidOnline, notePaidOnline } = await import('./paidOnline');
 const { paymentNumber } = await import('./documentPayment');
 const { storePayment } = await import('./storePayment');
@@ -85,6 +87,17 @@ describe('the payment of a document', () => {
     expect(await send(companyDB(), 'payment', 'ONLINE')).toMatchObject({ isTaken: true });
     document?.remove(1);
     expect(open()).toBe(-100);
+  });
+
+  it('settles what a payment left open that was transferred before the document was saved', async () => {
+    const document = newDocument(companyDB(), 'invoice');
+    document.keepCustomer({ ...document.customer(), cust_code: 'A' });
+    document.put(soldLine('TEA', 20, 5));
+    const first = pay(document.number(), 'invoice', 40);
+    expect(await send(companyDB(), 'payment', first)).toMatchObject({ isTaken: true });
+    const second = pay(document.number(), 'invoice', 60);
+    document.save(HEADER);
+    expect(companyDB().get('salesperson_payment', second)).toMatchObject({ outstanding_amount: 0 });
   });
 
   it('becomes paid when the server confirms the online payment', async () => {
