@@ -1,7 +1,7 @@
 import { DUMMY_DATE } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
 import { groupBy } from '@/foundation/helper/records';
-import { among, not, sameAsAny } from '../engine/conditions';
+import { among, sameAsAny } from '../engine/conditions';
 import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
 import { asNumber, asText } from './toRow';
 
@@ -78,8 +78,8 @@ const buyersOf = (rows: readonly Stored[]): string[] => [
 const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Stored])[] => {
   const key = keyIn(name);
   const open = db.from(name).where({ active_status: 1 });
-  const notes = db.from('renamed_row').where({ table: name });
-  const times = new Map(notes.pick('row_key', 'sent').map((note) => [note.row_key, Number(note.sent)]));
+  const notes = db.from('renamed_row').where({ table: name }).pick('row_key', 'sent');
+  const times = new Map(notes.map((note) => [note.row_key, Number(note.sent)]));
   const noted: readonly Stored[] = open.where(among(key, [...times.keys()])).all();
   // The back office has sent the others again, so it keeps its rows.
   const renamed = noted.filter((row) => Number(row.updated_at ?? null) === times.get(String(row[key])));
@@ -87,12 +87,12 @@ const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Sto
   // once, so products with the same customers are searched for together.
   const formersOf = groupBy(renamed, (row) => row.product_code ?? '');
   const codesFor = groupBy(Object.keys(formersOf), (code) => JSON.stringify(buyersOf(formersOf[code] ?? [])));
-  const isNoted = among(key, notes.valuesOf('row_key'));
-  const sent = Object.entries(codesFor).flatMap(([buyers, codes]): readonly Stored[] => {
-    const rows = open.where(sameAsAny('product_code', codes), not(isNoted));
+  const others = Object.entries(codesFor).flatMap(([buyers, codes]): readonly Stored[] => {
+    const rows = open.where(sameAsAny('product_code', codes));
     const isForThem = sameAsAny('cust_code' as FieldOf<Replaceable>, JSON.parse(buyers));
     return (name === 'product_special_price' ? rows.where(isForThem) : rows).all();
   });
+  const sent = others.filter((row) => !times.has(String(row[key])));
   const sentFor = groupBy(sent, (row) => placeOf(name, row));
   return renamed.flatMap((former) => {
     const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));
