@@ -66,7 +66,7 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
     await expect(dialog(page)).toContainText(`delivered to: ${branch}`);
     await answer(page, 'OKAY');
   }
-  await office.change('branches', '300-L001-04', { shipping_state: 'Sabah' });
+  await office.change('branches', '300-L001-04', { branch_id: 'KINRARA', shipping_state: 'Sabah' });
   await press(page, 'Order');
   await expect(dialog(page)).toContainText('Delivery now costs: RM25.00');
   await answer(page, 'OKAY');

@@ -62,11 +62,13 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     const { repriced, removed } = renewPrices(companyDB());
     const present = chosenBranch(companyDB());
     const presentCharge = chargeOf(companyDB());
+    // Either can change. An id that isn't a number is replaced by a new one each time.
+    const isSameBranch =
+      present?.branch_code === branch?.branch_code || present?.branch_id === branch?.branch_id;
     const changes = [
       repriced.length > 0 && cartText('repriced', { products: repriced.join(', ') }),
       removed.length > 0 && cartText('not_sold', { products: removed.join(', ') }),
-      present?.branch_id !== branch?.branch_id &&
-        cartText('delivered', { branch: present?.branch_name ?? '–' }),
+      !isSameBranch && cartText('delivered', { branch: present?.branch_name ?? '–' }),
       presentCharge !== undefined &&
         presentCharge !== charge &&
         cartText('charged', { charge: withoutSign(presentCharge) }),
