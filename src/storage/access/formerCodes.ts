@@ -6,6 +6,8 @@ import { among, eq, gt, gte, same } from '../engine/conditions';
 import type { Table } from '../engine/fields';
 import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
 import { endReplaced, noteRenamed } from './renamedRows';
+import { trimmed, whole } from './rows/recordColumns';
+import type { ServerRecord } from './toRow';
 
 /**
  * The back office can change the code of a customer, product or branch, which is the key here. Its id stays, so
@@ -108,6 +110,13 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
   return {
     table,
     follow,
+    followSent: (db: CompanyStore, records: readonly ServerRecord[]): (() => void) => {
+      const applyCodes = follow(
+        db,
+        records.map((record) => whole(record, id)),
+      );
+      return () => void applyCodes(new Set(records.map((record) => trimmed(record, code))));
+    },
     /**
      * Applies the changes of a download that was interrupted, as by closing the app. Returns the codes of different
      * records with the same id.
@@ -189,8 +198,6 @@ export const presentProductCode = products.present;
 export const followProductCodes = products.follow;
 export const firstProductCode = products.first;
 
-const ALL = [customers, products, branches];
-
 interface Apart {
   readonly table: string;
   readonly codes: readonly string[];
@@ -214,11 +221,8 @@ const noteApart = (db: CompanyStore, apart: readonly Apart[]): void => {
  * Returns a function that applies changed codes in all that was stored since. `sentAnew` are the tables of which
  * the back office sent all rows. If it isn't called, the next download applies them.
  */
-export const followCodes = (
-  db: CompanyStore,
-  kinds: readonly (typeof ALL)[number][] = ALL,
-): ((sentAnew?: ReadonlySet<string>) => void) => {
-  const followed = kinds.map(({ table, follow, catchUp }) => {
+export const followCodes = (db: CompanyStore): ((sentAnew?: ReadonlySet<string>) => void) => {
+  const followed = [customers, products, branches].map(({ table, follow, catchUp }) => {
     const codes = catchUp(db);
     const written = new Set<unknown>();
     const end = follow(db, undefined, codes);
@@ -244,12 +248,19 @@ export const followCodes = (
   };
 };
 
-/** Applies the changed codes of customers and branches that `store` writes. */
-export const withCustomerCodes = <Result>(db: CompanyStore, store: () => Result): Result => {
-  const applyCodes = followCodes(db, [customers, branches]);
-  try {
-    return store();
-  } finally {
-    applyCodes();
-  }
+/** Applies the changed codes of these customers and branches, which `store` writes. */
+export const withCustomerCodes = <Result>(
+  db: CompanyStore,
+  sentCustomers: readonly ServerRecord[],
+  sentBranches: readonly ServerRecord[],
+  store: () => Result,
+): Result => {
+  const result = db.write(() => {
+    const ends = [customers.followSent(db, sentCustomers), branches.followSent(db, sentBranches)];
+    const stored = store();
+    for (const applyCodes of ends) applyCodes();
+    return stored;
+  });
+  endReplaced(db);
+  return result;
 };

@@ -13,7 +13,11 @@ import { isList, recordsOf, type ServerRecord } from './toRow';
 
 /** Includes their branches, visits, files and appointments. */
 export const v3db_inserCustomer = (customers: unknown): void => {
-  storeReply((db) => withCustomerCodes(db, () => storeFullCustomers(db, recordsOf(customers), 'whole')), 0);
+  storeReply((db) => {
+    const records = recordsOf(customers);
+    const branches = records.flatMap((record) => recordsOf(record.branch_list));
+    return withCustomerCodes(db, records, branches, () => storeFullCustomers(db, records, 'whole'));
+  }, 0);
 };
 
 const relationOf = (
@@ -50,13 +54,11 @@ export const v3db_insertSchedCustSalesperson = (customers: unknown): void =>
 export const v3db_insertCurrentCustomer = (customer: ServerRecord, branches: unknown): boolean =>
   storeReply(
     (db) =>
-      withCustomerCodes(db, () =>
-        db.write(() => {
-          db.upsert('customer_salesperson_branch', recordsOf(branches).map(branchRow));
-          db.upsert('customer_table', customerRow(customer));
-          return true;
-        }),
-      ),
+      withCustomerCodes(db, [customer], recordsOf(branches), () => {
+        db.upsert('customer_salesperson_branch', recordsOf(branches).map(branchRow));
+        db.upsert('customer_table', customerRow(customer));
+        return true;
+      }),
     false,
   );
 
