@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { day } from '../backoffice/data/clock';
 import { answer, expect, press, test } from './app';
 import { enter } from './login';
 import { pdfText } from './pdfText';
@@ -11,6 +12,18 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
   office,
 }) => {
   await office.change('customers', '300-L001', { cust_company_name: '美好超市' });
+  // The statement opens at the latest month, which may have begun today.
+  const owed = {
+    cust_code: '300-L001',
+    date: day(),
+    due: day(),
+    amount: 35,
+    open: 35,
+    signed: '',
+    lines: [],
+  };
+  await office.change('ledger', 'debit dn-1', { ...owed, type: 'Debit', code: 'DN-1' });
+  await office.change('ledger', 'invoice iv-1', { ...owed, type: 'Invoice', code: 'IV-1' });
   await page.goto('/');
   await enter(page, 'market');
   await expect(page.getByText('Previously Bought Items')).toBeVisible();
@@ -28,8 +41,8 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
 
   await open(page, /Statement/);
   await press(page, 'Select');
-  await page.getByRole('button', { name: /DN-/ }).click();
-  await page.getByRole('button', { name: /IV-/ }).click();
+  await page.getByRole('button', { name: /DN-1 / }).click();
+  await page.getByRole('button', { name: /IV-1 / }).click();
   await press(page, 'View');
   await press(page, 'Confirm');
   await sign(page);
