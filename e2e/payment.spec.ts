@@ -47,7 +47,8 @@ test('a payment for twelve documents is applied, saved, printed and sent to the 
 
   await press(page, 'Payment Method');
   await answer(page, 'CHEQUE');
-  await page.getByLabel('Cheque No/Ref.No.').fill('A-12 3/4#');
+  await page.getByLabel('Cheque No/Ref.No.').click();
+  await page.keyboard.type('A-12 3/4#');
   await press(page, 'Capture Photo');
   await press(page, 'Take picture');
   await expect(page.getByLabel('Photo of the receipt')).toBeVisible();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
 import { readDate } from '@/foundation/helper/readDate';
 import { tell } from '@/foundation/messages';
@@ -73,7 +73,7 @@ export const PaymentMethod = () => {
   return (
     <AboveKeyboard>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen}>
-        <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.form}>
+        <View style={styles.form}>
           <TextField
             label={texts.cheque_no}
             placeholder="---- --- ---"
@@ -112,7 +112,7 @@ export const PaymentMethod = () => {
               />
             )}
           </View>
-        </Pressable>
+        </View>
       </ScrollView>
       <View style={styles.buttons}>
         <Button kind="danger" text={texts.clear} onPress={clear} style={styles.button} />
