@@ -88,3 +88,14 @@ test('goods are transferred to another warehouse, and more are requested', async
   await page.getByText('1 ITEM').click();
   await expect(dialog(page)).toContainText('12');
 });
+
+test('a quantity typed into a template may begin with the decimal point', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await press(page, 'Stock templates');
+  await dialog(page).getByText('Van, first load').click();
+  await dialog(page).getByRole('textbox', { name: 'Quantity' }).first().pressSequentially('.5', { delay: 80 });
+  await answer(page, 'Close');
+  await answer(page, 'Close');
+  await expect(page.getByText(/^0\.5 /)).toBeVisible();
+});

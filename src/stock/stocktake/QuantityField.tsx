@@ -28,7 +28,7 @@ export const QuantityField = ({
 }: QuantityFieldProps) => {
   const [typed, setTyped] = useState<string>();
   const type = (text: string) => {
-    if (text !== '' && text !== '-' && !isNumeric(text)) return;
+    if (!/^-?\.?$/.test(text) && !isNumeric(text)) return;
     setTyped(text);
     onChange(Number(text) || 0);
   };
