@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, pressInPage, test } from './app';
 import { enterFirst } from './login';
 import { collectAll, enterOrder, openNewOrder } from './takeOrder';
 
@@ -36,13 +36,12 @@ test('an order counts as paid when the office confirms it, not the page; afterwa
   const order = page.getByRole('button', { name: /SO-/ }).first();
   await order.click();
   await payOnline(page);
-  await page.frameLocator('iframe').getByRole('button', { name: 'Cancel' }).click();
+  await pressInPage(page, 'Cancel');
   await expect(page.getByText('The office has not received this payment yet')).toBeVisible();
   await press(page, 'OKAY');
   await payOnline(page);
-  const paymentPage = page.frameLocator('iframe');
-  await paymentPage.getByRole('button', { name: 'Pay without telling the app' }).click();
-  await expect(paymentPage.getByText('Paid')).toBeVisible();
+  await pressInPage(page, 'Pay without telling the app');
+  await expect(page.frameLocator('iframe').getByText('Paid')).toBeVisible();
   await answer(page, 'Close');
   await expect(page.getByText('It is paid.')).toBeVisible();
   await page.getByLabel('Payment', { exact: true }).click();

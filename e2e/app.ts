@@ -26,6 +26,10 @@ export const button = (place: Page | Locator, name: string | RegExp): Locator =>
 export const press = (place: Page | Locator, name: string | RegExp): Promise<void> =>
   button(place, name).click();
 
+/** Presses a button of the framed page. Chromium ignores clicks on one that has just opened. */
+export const pressInPage = (page: Page, name: string): Promise<void> =>
+  page.frameLocator('iframe').getByRole('button', { name }).press('Enter');
+
 /** Presses a button of the open dialog. */
 export const answer = (page: Page, name: string): Promise<void> => press(dialog(page), name);
 

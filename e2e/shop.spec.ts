@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, pressInPage, test } from './app';
 import { enter } from './login';
 import type { Office } from './office';
 
@@ -81,9 +81,8 @@ test('a shop pays for an offer once, whatever fails, and the next user sees none
   expect(await office.received('transfer_payment')).toEqual([]);
 
   await press(page, 'Order');
-  const bank = page.frameLocator('iframe');
-  await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
-  await expect(bank.getByText('Paid')).toBeVisible();
+  await pressInPage(page, 'Pay without telling the app');
+  await expect(page.frameLocator('iframe').getByText('Paid')).toBeVisible();
   await office.misbehave({ match: 'webview/payment', do: 'dropBefore', times: 20 });
   await answer(page, 'Close');
   await expect(dialog(page)).toContainText('You may already have paid');
@@ -132,9 +131,8 @@ for (const [moment, comeBack] of Object.entries(RETURNS))
     await chooseNextMonth(page);
     await answer(page, 'Close');
     await press(page, 'Order');
-    const bank = page.frameLocator('iframe');
-    await bank.getByRole('button', { name: 'Pay without telling the app' }).click();
-    await expect(bank.getByText('Paid')).toBeVisible();
+    await pressInPage(page, 'Pay without telling the app');
+    await expect(page.frameLocator('iframe').getByText('Paid')).toBeVisible();
     await comeBack({ page, context });
     await expect(page.getByText('Your order has been places successfully!!!')).toBeVisible();
     expect(await office.received('transfer_order')).toMatchObject([{ object: { order_status: '1' } }]);
