@@ -110,6 +110,7 @@ const coded = <T extends TableName>({ table, id, code, status, named, chosen, ch
   return {
     table,
     follow,
+    /** Call this before the records are stored, and the result afterwards. */
     followSent: (db: CompanyStore, records: readonly ServerRecord[]): (() => void) => {
       const applyCodes = follow(
         db,
@@ -195,7 +196,7 @@ const branches = coded({
 
 export const presentCustomerCode = customers.present;
 export const presentProductCode = products.present;
-export const followProductCodes = products.follow;
+export const followProductCodes = products.followSent;
 export const firstProductCode = products.first;
 
 interface Apart {

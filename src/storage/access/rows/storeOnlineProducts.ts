@@ -5,7 +5,7 @@ import { endReplaced } from '../renamedRows';
 import { recordsOf, type ServerRecord, toRow } from '../toRow';
 import { withoutReplaced } from './formerProducts';
 import { onlinePictureRow, onlineProductRow, specialPriceRow, unitPriceRow } from './products';
-import { trimmed, whole } from './recordColumns';
+import { trimmed } from './recordColumns';
 
 const inside = (records: readonly ServerRecord[], name: string, key: string): ServerRecord[] =>
   records.flatMap((record) => recordsOf(record[name])).filter((entry) => entry[key]);
@@ -16,10 +16,9 @@ const inside = (records: readonly ServerRecord[], name: string, key: string): Se
  */
 export const storeOnlineProducts = (db: CompanyStore, records: readonly ServerRecord[]): void => {
   db.write(() => {
-    const ids = records.map((record) => whole(record, 'product_id'));
-    const applyCodes = followProductCodes(db, ids);
+    const applyCodes = followProductCodes(db, records);
     db.upsert('product_table', withoutReplaced(db, records).map(onlineProductRow));
-    applyCodes(new Set(records.map((record) => trimmed(record, 'product_code'))));
+    applyCodes();
     const priced = records.filter((record) => recordsOf(record.price_tags).length > 0);
     const codes = priced.map((record) => trimmed(record, 'product_code'));
     if (codes.length > 0) db.from('product_special_price').where(sameAsAny('product_code', codes)).delete();
