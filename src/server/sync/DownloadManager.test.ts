@@ -5,6 +5,7 @@ import { setImmediate } from 'node:timers/promises';
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { deviceStore } from '@/platform/deviceStore';
+import { gte } from '@/storage/engine/conditions';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { servedCustomers } from '@/storage/readers/servedCustomers';
 import { openTestOffice, workFor } from '../testOffice';
@@ -216,6 +217,58 @@ it("fails if a picture can't be downloaded, but skips pictures missing on the se
   await office.change('serimaju', 'images', 5001, { image_url: 'http://localhost:1/away.png' });
   expect(await DownloadManager.updateProductImage()).toBe('0');
   expect(db.get('missing_picture', 'http://localhost:1/away.png')).toBeDefined();
+});
+
+it('fetches a picture again only if it is missing or its row was sent anew', async () => {
+  await workFor('serimaju', '2');
+  await picturesFetched();
+  db.from('missing_picture').delete();
+  let status = 503;
+  const weak = createServer((_, response) => response.writeHead(status).end()).listen(0);
+  const { port } = weak.address() as AddressInfo;
+  await office.change('serimaju', 'images', 5001, { image_url: `http://localhost:${port}/weak.png` });
+  expect(await DownloadManager.updateProductImage()).toBe('0');
+
+  const pathOf = (id: number) =>
+    db.get('product_image_table', id)?.image_url?.replace('@dir', '/device-files');
+  pictures.length = 0;
+  expect(await DownloadManager.updateProductImage()).toBe('0');
+  expect(pictures).toEqual([]);
+
+  await office.change('serimaju', 'images', 5002, { sequence_no: 9 });
+  status = 200;
+  expect(await DownloadManager.updateProductImage()).toBe('1');
+  expect(pictures.sort()).toEqual([pathOf(5001), pathOf(5002)].sort());
+  weak.close();
+});
+
+it("doesn't fetch missing pictures twice while another download fetches them, too", async () => {
+  await workFor('serimaju', '2');
+  await DownloadManager.updateProductImage();
+  let asked = 0;
+  const album = createServer((_, response) => {
+    asked += 1;
+    response.end();
+  }).listen(0);
+  const { port } = album.address() as AddressInfo;
+  const rows = Array.from({ length: 200 }, (_, place) => ({
+    product_image_id: 9000 + place,
+    product_id: 1,
+    image_url_web: `http://localhost:${port}/${place}.png`,
+    active_status: 1,
+  }));
+  db.upsert('product_image_table', rows);
+  db.upsert(
+    'missing_picture',
+    rows.map(({ image_url_web }) => ({ address: image_url_web })),
+  );
+  await DownloadManager.updateMobileSettings();
+  expect(await DownloadManager.updateProductImage()).toBe('1');
+  await picturesFetched();
+  // Up to 50 are recorded together.
+  expect(asked).toBeLessThan(300);
+  db.from('product_image_table').where(gte('product_image_id', 9000)).delete();
+  album.close();
 });
 
 it('can be stopped while a picture download hangs', async () => {

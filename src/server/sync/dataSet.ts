@@ -38,7 +38,10 @@ export interface DataSet {
   readonly pageSize?: number;
   /** First requests a single row to learn the total. */
   readonly isProbed?: boolean;
-  /** Additional, slow work after the rows were stored. Returns false if it was stopped. */
+  /**
+   * Additional, slow work after the rows were stored and the time was recorded. Returns false if some is left,
+   * which the next download must find by itself. `pictures` are those of the rows that came.
+   */
   readonly finish?: (
     work: Work,
     pictures: ReadonlySet<string>,
@@ -152,11 +155,11 @@ const download = async (set: DataSet, work: Work, options: Options): Promise<End
     report(`Received ${stored} of ${total} rows`, `downloading ${log}`);
     return 'failed';
   }
-  if (set.finish && !(await set.finish(work, pictures, onShare))) return 'failed';
   if (log && !person && !since) work.whole.add(log);
   // If there has never been any data, everything is requested again.
   const isNoted = !person && !options.since;
   if (log && isNoted && isTold && (since || stored > 0)) noteDownload(work, log);
+  if (set.finish && !(await set.finish(work, pictures, onShare))) return 'failed';
   return stored > 0 ? 'stored' : 'nothing';
 };
 

@@ -28,6 +28,9 @@ const MOST_FAILURES = 10;
 /** Number of pictures marked as downloaded in one write. */
 const TOGETHER = 50;
 
+export const isMissing = (db: CompanyStore, address: string): boolean =>
+  db.get('missing_picture', address) !== undefined;
+
 const fetching = new Map<string, Promise<number | null>>();
 
 /** Returns the size, or `null` if the download fails. Concurrent calls share one request. */
@@ -45,13 +48,14 @@ const fetchOne = (address: string): Promise<number | null> => {
 
 /**
  * Downloads pictures to the paths that rows refer to. Returns whether all succeeded. Nothing is written after
- * `isOver` returns true.
+ * `isOver` returns true. `isNeeded` is asked when it's a picture's turn: another run may have fetched it.
  */
 export const fetchPictures = async (
   db: CompanyStore,
   addresses: Iterable<string>,
   onDone?: (address: string, size: string) => void,
   isOver: () => boolean = () => false,
+  isNeeded: (address: string) => boolean = () => true,
 ): Promise<boolean> => {
   const failed: string[] = [];
   let fetched: string[] = [];
@@ -62,9 +66,12 @@ export const fetchPictures = async (
   };
   const take = async (address: string): Promise<void> => {
     if (isOver() || failed.length >= MOST_FAILURES) return;
-    const bytes = await (fetching.get(address) ?? fetchOne(address));
-    if (bytes === null) failed.push(address);
-    else if (fetched.push(address) >= TOGETHER) noteFetched();
+    let bytes: number | null = 0;
+    if (isNeeded(address)) {
+      bytes = await (fetching.get(address) ?? fetchOne(address));
+      if (bytes === null) failed.push(address);
+      else if (fetched.push(address) >= TOGETHER) noteFetched();
+    }
     const size = `${bytes ?? 0} bytes`;
     downloadProgress.download(size);
     onDone?.(address, size);
@@ -91,5 +98,6 @@ export const fetchMissingPictures = async (db: CompanyStore, isOver: () => boole
     missing.map(({ address }) => address),
     undefined,
     isOver,
+    (address) => isMissing(db, address),
   );
 };

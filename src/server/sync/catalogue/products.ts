@@ -23,6 +23,7 @@ import {
 } from '@/foundation/constants/tables';
 import { downloadProgress } from '@/foundation/state/downloadProgress';
 import { EventBus } from '@/foundation/state/EventBus';
+import { among } from '@/storage/engine/conditions';
 import {
   storeCategories,
   storeEvents,
@@ -32,7 +33,7 @@ import {
 } from '../../writers/catalogue';
 import { storePictures, storeProducts, storeSpecialPrices, storeUnitPrices } from '../../writers/products';
 import { type DataSet, type DownloadRequest, dataSet } from '../dataSet';
-import { fetchPictures } from '../fetchPictures';
+import { fetchPictures, isMissing } from '../fetchPictures';
 import type { Job } from '../Job';
 import { by, byAction, byLargeReply, listIn, storeLarge, withPictures } from './parts';
 
@@ -140,7 +141,11 @@ export const images = dataSet({
       ?.filter((row) => row.image_url)
       .map((row) => ({ ...row, image_url_web: row.image_url })),
   store: withPictures('image_url', storePictures),
-  finish: async ({ db, watchdog }, pictures, onShare) => {
+  finish: async ({ db, watchdog }, sent, onShare) => {
+    const shown = db.from('product_image_table').where({ active_status: 1 }).valuesOf('image_url_web');
+    const missing = db.from('missing_picture').where(among('address', shown)).pick('address');
+    const pictures = new Set([...sent, ...missing.map(({ address }) => address)]);
+    const isNeeded = (address: string) => sent.has(address) || isMissing(db, address);
     downloadProgress.set_totalNumOfImages(pictures.size);
     let count = 0;
     const onDone = (_address: string, size: string): void => {
@@ -148,7 +153,7 @@ export const images = dataSet({
       EventBus.emit(EVENT_NATIVE_DOWNLOAD, { size, count });
       onShare?.(count / pictures.size);
     };
-    const all = fetchPictures(db, pictures, onDone, watchdog.isAborted);
+    const all = fetchPictures(db, pictures, onDone, watchdog.isAborted, isNeeded);
     return (await Promise.race([all, watchdog.aborted])) === true;
   },
   log: TBL_PRODUCT_IMAGELIST,
