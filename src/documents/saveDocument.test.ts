@@ -287,6 +287,23 @@ describe('a saved document', () => {
     expect(from_store(db, 'CN-KL-1-10')).toMatchObject({ cust_code: 'C3' });
   });
 
+  it.each([
+    ['that was never sent', undefined, ['TEA 0']],
+    ['that was sent, even if no reply came', 'draft', ['MILK 1', 'TEA 0']],
+  ])('%s loses its lines without quantity', async (_, sent_as, lines) => {
+    flags.app_del_zero_items = '1';
+    open().put(soldLine('TEA', 2, 5));
+    open().put(soldLine('MILK', 0, 4));
+    const entry = { entry_id: 'document:SO-1', kind: 'document', record_id: 'SO-1', salesperson_id: 7 };
+    if (sent_as) db.upsert('outbox', { ...entry, sent_as });
+    const offered = offerToRemoveEmptyLines(db, 'SO-1');
+    answerDialog(currentDialog()?.id ?? 0, 1);
+    await offered;
+    expect(linesOf('SO-1')).toEqual([['TEA', 2]]);
+    const { order } = outgoingDocument(db, 'SO-1', 'final', new Date()) ?? {};
+    expect(order?.OrderitemList.map((line) => `${line.product_code} ${line.cancel_status}`)).toEqual(lines);
+  });
+
   it('is undefined after it was sent', () => {
     expect(savedDocument(db, 'SO-9')).toBeUndefined();
   });

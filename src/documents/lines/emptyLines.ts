@@ -4,7 +4,7 @@ import { withCount } from '@/foundation/texts/withCount';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { renewMadeFrom } from '../referenceDocuments';
-import { removeLines } from './documentLines';
+import { markLineDeleted, removeLines } from './documentLines';
 
 const EMPTY_LINES = '@items items found with ZERO quantity. Do you want to delete the items?';
 
@@ -16,12 +16,11 @@ export const offerToRemoveEmptyLines = async (db: CompanyStore, order_id: string
   if (empty.length === 0 || empty.length === lines.length) return;
   const message = withCount(EMPTY_LINES, 'items', empty.length);
   if (!(await ask(message, { yes: 'YES', no: 'NO' }))) return;
+  const ids = empty.map((line) => line.order_item_id);
   db.write(() => {
-    removeLines(
-      db,
-      order_id,
-      empty.map((line) => line.order_item_id),
-    );
+    // The server may have them from a draft.
+    if (db.get('outbox', `document:${order_id}`)) for (const id of ids) markLineDeleted(db, id);
+    else removeLines(db, order_id, ids);
     renewMadeFrom(db, order_id);
   });
 };
