@@ -19,6 +19,8 @@ export interface Received {
   /** The time that the sender gave, or "". */
   sentAt: string;
   object: Row;
+  /** Valid lines of earlier versions of a sales document that were never cancelled, only left out. */
+  leftOut: Row[];
 }
 
 export interface Office {
@@ -49,6 +51,20 @@ const isOlder = (one: string, other: string): boolean => {
   return haveTimes ? Date.parse(one) < Date.parse(other) : dayOf(one) < dayOf(other);
 };
 
+const isValid = ({ cancel_status }: Row): boolean => Number(cancel_status ?? 0) === 0;
+
+/** Back offices that keep the lines of a document by their ids would still deliver and bill these. */
+const linesLeftOut = (before: Received, { cancel_status, OrderitemList }: Row): Row[] => {
+  if (!isValid({ cancel_status })) return [];
+  const sent = new Set(
+    ((OrderitemList as Row[] | undefined) ?? []).map((line) => String(line.order_item_id)),
+  );
+  const former = isValid(before.object) ? ((before.object.OrderitemList as Row[] | undefined) ?? []) : [];
+  return [...before.leftOut, ...former.filter(isValid)].filter(
+    (line) => !sent.has(String(line.order_item_id)),
+  );
+};
+
 /** Stores a record, replacing an earlier one with the same id. Returns false if the stored one is newer. */
 export function keep(
   office: Office,
@@ -66,7 +82,8 @@ export function keep(
   if (before) office.received.splice(place, 1);
   const times = (before?.times ?? 0) + 1;
   const at = officeTime();
-  office.received.push({ kind, client, id: String(id), times, at, sentAt: String(sentAt), object });
+  const leftOut = before && kind === 'transfer_order' ? linesLeftOut(before, object) : [];
+  office.received.push({ kind, client, id: String(id), times, at, sentAt: String(sentAt), object, leftOut });
   return true;
 }
 

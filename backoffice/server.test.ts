@@ -101,6 +101,22 @@ describe('received records', () => {
     ]);
   });
 
+  it('tell which lines of a document were left out instead of cancelled', async () => {
+    const leftOut = async (lines: Record<string, number>, cancel_status = 0) => {
+      const OrderitemList = Object.entries(lines).map(([order_item_id, status]) => ({
+        order_item_id,
+        cancel_status: status,
+      }));
+      await act('transfer_order', { order_id: 'SO-SA-7-42', cancel_status, OrderitemList });
+      return (await received())[0]?.leftOut.map((line) => line.order_item_id);
+    };
+    expect(await leftOut({ tea: 0, milk: 0, rice: 1 })).toEqual([]);
+    expect(await leftOut({ milk: 1 })).toEqual(['tea']);
+    expect(await leftOut({ salt: 0 })).toEqual(['tea']);
+    expect(await leftOut({ tea: 1 })).toEqual(['salt']);
+    expect(await leftOut({}, 1)).toEqual([]);
+  });
+
   it.each<[Fault['do'], reply: object | string | undefined, arrived: number]>([
     ['refuse', { key: 5, message: 'No stock' }, 0],
     ['invalidJson', 'Invalid json format', 0],

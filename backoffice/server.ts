@@ -19,7 +19,8 @@ export { demoLogins } from './office';
  * A stand-in back office for the app. It implements the server's whole API, stores what it receives and serves
  * the web app at the same address. Its own page is /office. For tests:
  *
- * - GET /received?kind=transfer_order&id=SO-1: returns received records, newest last
+ * - GET /received?kind=transfer_order&id=SO-1: returns received records, newest last. `leftOut` has the lines
+ *   that a document lost without being cancelled
  * - POST /faults [{match, do, times, after, ms, key, message, reply}]: replaces the list of simulated faults
  * - POST /change {client, table, key, set}: changes or adds a row as of now, also "device_locked" of a login
  * - POST /reset: restores the initial state

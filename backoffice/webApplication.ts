@@ -63,7 +63,7 @@ function signaturePage(language: Language, data: string): string {
   );
 }
 
-const receivedCard = ({ at, kind, client, id, times, object }: Received): string => {
+const receivedCard = ({ at, kind, client, id, times, object, leftOut }: Received): string => {
   const text = JSON.stringify(
     object,
     (_, value) =>
@@ -77,6 +77,12 @@ const receivedCard = ({ at, kind, client, id, times, object }: Received): string
     aside: client,
     title: id,
     facts: [['date', times > 1 ? `${at}, received ${times} times` : at]],
+    ...(leftOut.length > 0 && {
+      standing: {
+        tone: 'bad',
+        text: `Left out, not cancelled: ${leftOut.map(({ product_code }) => product_code).join(', ')}`,
+      },
+    }),
     more: `<details><summary>Show</summary><pre>${escapeHtml(text)}</pre></details>`,
   });
 };

@@ -1,5 +1,5 @@
 import { bundleKeysOf, documentKeysOf } from '@/foundation/constants/documentKeys';
-import { ADD_BUNDLE, ADD_ORDER, INVOICE } from '@/foundation/constants/values';
+import { ADD_BUNDLE, ADD_ORDER, INVOICE, TAG_GROUP } from '@/foundation/constants/values';
 import type { KindName } from '@/outbox/kinds';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -15,6 +15,7 @@ export const openApp = async () => ({
   ...(await import('@/documents/chosenCustomer')),
   ...(await import('@/documents/companions')),
   ...(await import('@/documents/draft')),
+  ...(await import('@/documents/lines/emptyLines')),
   ...(await import('@/documents/newDocument')),
   ...(await import('@/documents/payments/documentPayment')),
   ...(await import('@/documents/payments/storePayment')),
@@ -24,6 +25,7 @@ export const openApp = async () => ({
   ...(await import('@/fieldwork/bagCustomer')),
   ...(await import('@/fieldwork/changeVisit')),
   ...(await import('@/fieldwork/visit')),
+  ...(await import('@/foundation/state/flags')),
   ...(await import('@/outbox/outboxTable')),
   ...(await import('@/outbox/keepSending')),
   ...(await import('@/outbox/kinds')),
@@ -81,6 +83,21 @@ const cancel = (kind: KindName) => (app: App, db: CompanyStore, id: string) => {
   void app.send(db, kind, id, 'cancelled');
 };
 
+/** The goods of a sale: tea, often rice, and a set of up to three members. Their quantities add up to its size. */
+const goodsOf = (size: number) => {
+  const [rice, members] = [size % 2, Math.floor(size / 2) % 4];
+  return { rice, members, tea: size - rice - (members && members + 1) };
+};
+
+const setOf = (app: App, members: number) => ({
+  ...app.soldLine('SET', 1, members),
+  parent: TAG_GROUP,
+  children: ['CUP', 'POT', 'TRAY'].slice(0, members).map((child_code) => ({
+    ...{ child_code, child_name: child_code, child_desc: '', child_parent: 'SET', child_uom: 'PCS' },
+    ...{ child_qty: 1, child_unit_price: 1, child_total: 1, child_salesperson_remark: '' },
+  })),
+});
+
 /** Depending on the size, a sale has returns, a payment, a delivery order or a photo. */
 const partsOfSale = (size: number): Parts => ({
   invoice: `invoice ${size}`,
@@ -101,7 +118,10 @@ export const sale: Kind = {
     const cart = app.newDocument(db, INVOICE);
     const number = cart.number();
     const isMissing = (code: string) => cart.lines().every(({ product_code }) => product_code !== code);
-    if (isMissing('TEA')) cart.put(app.soldLine('TEA', size, 1));
+    const { tea, rice, members } = goodsOf(size);
+    if (isMissing('TEA')) cart.put(app.soldLine('TEA', tea, 1));
+    if (rice && isMissing('RICE')) cart.put(app.soldLine('RICE', rice, 1));
+    if (members && isMissing('SET')) cart.put(setOf(app, members));
     if (credits && isMissing('MILK')) cart.put({ ...app.soldLine('MILK', size, 1), is_return: true });
     if (pays) {
       const payment_id = app.paymentNumber(db, number, INVOICE);
@@ -117,10 +137,18 @@ export const sale: Kind = {
     void app.sendAndTell(db, { kind: 'document', id: number, as: 'draft' });
     return number;
   },
-  change: (app, db, id, size) => {
+  change: async (app, db, id, size) => {
     const document = app.savedDocument(db, id);
-    const tea = document?.lines().find(({ product_code }) => product_code === 'TEA');
-    document?.setQuantity(tea?.cart_id ?? 0, size);
+    if (!document) return;
+    const idOf = (code: string) =>
+      document.lines().find(({ product_code }) => product_code === code)?.cart_id;
+    const { tea, rice, members } = goodsOf(size);
+    document.setQuantity(idOf('TEA') ?? 0, tea);
+    if (members) document.put(setOf(app, members), idOf('SET'));
+    else document.remove(idOf('SET') ?? 0);
+    document.put(app.soldLine('RICE', rice, 1), idOf('RICE'));
+    app.flags.app_del_zero_items = '1';
+    await app.offerToRemoveEmptyLines(db, id);
   },
   changing: ['invoice', 'delivers'],
   remove: async (app, db, id) => {

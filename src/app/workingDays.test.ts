@@ -26,7 +26,7 @@ import {
 /**
  * Simulates random days: several users share a phone, while the back office fails in every possible way, the
  * app closes, the device is full and its clock is changed. In the evening everything is sent. The back office
- * must then have each record that wasn't cancelled exactly once.
+ * must then have each record that wasn't cancelled exactly once, and have been told of each removed line.
  */
 
 const office = await openTestOffice();
@@ -107,7 +107,8 @@ const workDay = async (morning: Device, seed: number) => {
   /** Documents kept there whose payment the back office refused. The user was told. */
   const refusedPayments = new Set<string>();
   let person = pick(PEOPLE);
-  let size = 0;
+  /** Enough for all goods of a sale. */
+  let size = 9;
 
   /** A random record that the current user can see and edit. */
   const one = (app: App, isMeant: (is: Kind) => unknown = () => true): Entered | undefined =>
@@ -349,6 +350,9 @@ const workDay = async (morning: Device, seed: number) => {
       ...textsOf(received.filter(isWanted)),
       ...[...lost, ...unpaid].map(({ id }) => `lost: ${id}`),
       ...paidByOthers.map(({ id }) => `paid by another customer: ${id}`),
+      ...received.flatMap(({ id, leftOut }) =>
+        leftOut.map(({ product_code }) => `left out of ${id}, not cancelled: ${product_code}`),
+      ),
       ...jobs,
     ].sort(),
     expected: [...wanted, ...apart, `serimaju: the job is ${wasVisited ? 'done' : 'open'}`].sort(),
