@@ -1,4 +1,4 @@
-import { test as base, type Locator, type Page, type Route } from '@playwright/test';
+import { test as base, type Locator, type Page, type Request, type Route } from '@playwright/test';
 import { startBackOffice } from '../backoffice/server';
 import { type Office, officeAt } from './office';
 
@@ -55,5 +55,17 @@ export const held = (page: Page, address: RegExp): Promise<Route> =>
   new Promise((resolve, reject) => {
     page.route(address, resolve, { times: 1 }).catch(reject);
   });
+
+/**
+ * Resolves when the next such request has ended. The app discards a call as soon as it has read the reply, which some
+ * browsers count as a failure.
+ */
+export const ended = (page: Page, address: RegExp): Promise<Request> => {
+  const isMeant = (call: Request): boolean => address.test(call.url());
+  return Promise.race([
+    page.waitForEvent('requestfinished', isMeant),
+    page.waitForEvent('requestfailed', isMeant),
+  ]);
+};
 
 export { expect } from '@playwright/test';

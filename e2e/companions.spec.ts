@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, dialog, expect, held, press, test } from './app';
+import { answer, dialog, ended, expect, held, press, test } from './app';
 import { enterFirst } from './login';
 import { collectAll, enterOrder, enterPaidInvoice, openSection } from './takeOrder';
 
@@ -105,7 +105,7 @@ test('a payment that the office has not answered is kept, and only later changes
   const request = await sending;
   await answer(page, 'Close');
   await press(page, 'Add-On');
-  const answered = page.waitForEvent('requestfinished', (call) => /transfer_payment/.test(call.url()));
+  const answered = ended(page, /transfer_payment/);
   await request.continue();
   await answered;
   await page.getByPlaceholder('Delivery note').fill('Back door');

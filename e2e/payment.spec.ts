@@ -1,7 +1,7 @@
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { printedText } from '../src/output/printer/printedText';
 import { collectingBluetooth } from '../src/platform/testPrinter';
-import { answer, button, dialog, expect, held, press, test } from './app';
+import { answer, button, dialog, ended, expect, held, press, test } from './app';
 import { enter, enterFirst } from './login';
 import type { Office } from './office';
 import { openSection } from './takeOrder';
@@ -113,13 +113,8 @@ test("a late account reply isn't shown for the next customer", async ({ page }) 
     await page.getByRole('button', { name: customer }).first().click();
   };
   const late = /agingDetailed.*custCode=300-A002/;
-  const isLate = (call: Request): boolean => late.test(call.url());
   const asked = held(page, late);
-  // The app discards a call as soon as it has read the reply. Some browsers count that as a failure.
-  const answered = Promise.race([
-    page.waitForEvent('requestfinished', isLate),
-    page.waitForEvent('requestfailed', isLate),
-  ]);
+  const answered = ended(page, late);
   await choose('AH SENG & SONS');
   const request = await asked;
   const unknownAmounts = page.getByText('–', { exact: true });

@@ -94,10 +94,11 @@ test('a quantity typed into a template may begin with the decimal point', async 
   await openSection(page, 'Stock Transfer', /^New$/);
   await press(page, 'Stock templates');
   await dialog(page).getByText('Van, first load').click();
-  await dialog(page)
-    .getByRole('textbox', { name: 'Quantity' })
-    .first()
-    .pressSequentially('.5', { delay: 80 });
+  const quantity = dialog(page).getByRole('textbox', { name: 'Quantity' }).first();
+  await quantity.focus();
+  // The field selects its text a moment after it gets the focus.
+  await expect.poll(() => page.evaluate(() => getSelection()?.toString())).toBe('0');
+  await quantity.pressSequentially('.5', { delay: 80 });
   await answer(page, 'Close');
   await answer(page, 'Close');
   await expect(page.getByText(/^0\.5 /)).toBeVisible();
