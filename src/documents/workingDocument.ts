@@ -26,8 +26,8 @@ export interface WorkingDocument {
   readonly line: (lineId: number) => CartListObj | undefined;
   /** The only line to which the same goods at the same price can be added. */
   readonly lineLike: (line: LineFields) => SameLine | undefined;
-  /** The line with a plain sale of the product or package, for quick adding. */
-  readonly lineOf: (code: string, isPackage?: boolean) => SameLine | undefined;
+  /** The line with a plain sale of the product or package, for quick adding. With this serial number if given. */
+  readonly lineOf: (code: string, isPackage?: boolean, serial?: string) => SameLine | undefined;
   /** Adds a line or changes the given fields of an existing one. The amount is calculated unless given. */
   readonly put: (line: LineFields, lineId?: number) => boolean;
   /** Keeps all other fields; 0 removes the line. */

@@ -1,5 +1,5 @@
 import { takesMoneyOffMembers } from '@/documents/lines/lineAmount';
-import { batchName, recordOf } from '@/documents/lines/lineRecords';
+import { batchName, recordOf, serialOf } from '@/documents/lines/lineRecords';
 import { remarkText } from '@/documents/lines/remark';
 import type { CartListObj } from '@/documents/records';
 import {
@@ -120,7 +120,7 @@ export const badgesOf = (
     ...(line.is_exchange ? [{ kind: 'error', text: badgeText('is_exchange') } as const] : []),
     ...project(line),
     ...batch(line),
-    ...labelled('warning', 'serial', recordOf(line, 'serial_no').serial_no),
+    ...labelled('warning', 'serial', serialOf(line)),
     ...warehouse(line),
     ...labelled(
       'error',

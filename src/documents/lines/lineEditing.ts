@@ -6,6 +6,7 @@ import type { WorkingDocument } from '../workingDocument';
 import { lineAmount } from './lineAmount';
 import { newLineId } from './lineIds';
 import { lengthFor, withQuantity } from './lineQuantity';
+import { serialOf } from './lineRecords';
 import { discounted } from './overallDiscount';
 import { returnLimitOf } from './returns';
 import { type PriceField, sameLine, sellsSimply } from './sameLine';
@@ -64,8 +65,11 @@ export const lineEditing = (
   'lineLike' | 'lineOf' | 'put' | 'setQuantity' | 'arrange' | 'discountAll' | 'totals'
 > => ({
   lineLike: (line) => sameLine(store.linesWith(line.product_code ?? EMPTY), line, store.sameIn),
-  lineOf: (code, isPackage = false) => {
-    const line = store.linesWith(code).find((other) => sellsSimply(other, isPackage));
+  lineOf: (code, isPackage = false, serial) => {
+    const line = store
+      .linesWith(code)
+      .filter((other) => sellsSimply(other, isPackage))
+      .find((other) => serial === undefined || serialOf(other) === serial);
     return line && { id: line.cart_id, quantity: line.quantity };
   },
   put: (line, lineId) => {

@@ -34,6 +34,10 @@ export const recordOf = <Name extends Column>(
   return (isObject(parsed) && !Array.isArray(parsed) ? parsed : {}) as LineRecords[Name];
 };
 
+/** The serial number of the goods; "" if none was chosen or scanned. */
+export const serialOf = (line: { readonly serial_no?: string | null }): string =>
+  recordOf(line, 'serial_no').serial_no ?? '';
+
 /** The name of a batch; "" if none was chosen. */
 export const batchName = ({ batch_desc, batch_code }: LineRecords['batch_no']): string =>
   batch_desc || batch_code || '';

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { serialOf } from '@/documents/lines/lineRecords';
 import { newDocument } from '@/documents/newDocument';
+import { openDocument } from '@/documents/openDocument';
 import { openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
@@ -35,11 +37,30 @@ const lines = (documentId?: string) =>
         .all()
         .map((line) => [line.product_code, line.quantity]);
 
+const serials = (documentId?: string) =>
+  openDocument(db, 'sales', documentId)
+    ?.lines()
+    .map((line) => `${serialOf(line) || 'none'} × ${line.quantity}`);
+
 test.each([undefined, 'SO-1'])('adds one to the same line for each scan; document %s', (documentId) => {
   const into = { documentType: 'sales', documentId };
   for (const code of ['111', '111', '111']) expect(addOne(into, found(code, documentId))).toBeUndefined();
   expect(lines(documentId)).toEqual([['TEA', 3]]);
 });
+
+test.each([undefined, 'SO-1'])(
+  'gives each scanned serial number a line of its own; document %s',
+  (documentId) => {
+    const serial = { product_code: 'TEA', active_status: 1 };
+    db.upsert('product_serial_no', [
+      { ...serial, unique_key: '1', serial_no: 'SN-1' },
+      { ...serial, unique_key: '2', serial_no: 'SN-2' },
+    ]);
+    const into = { documentType: 'sales', documentId };
+    for (const code of ['SN-1', 'SN-2', '111', 'SN-2', '111', '111']) addOne(into, found(code, documentId));
+    expect(serials(documentId)).toEqual(['SN-1 × 1', 'SN-2 × 2', 'none × 3']);
+  },
+);
 
 test('a full document accepts more of its lines, but no new ones', () => {
   flags.restrict_num_items = '1';
@@ -84,14 +105,16 @@ test("doesn't add a product to a package with the same code", () => {
   ]);
 });
 
-test('stores a scanned remark on the line without changing the quantity', () => {
+test('stores a scanned remark on its line without changing the quantity', () => {
   flags.app_barcode_scan_serial_remark = '1';
   const into = { documentType: 'sales' };
   addOne(into, found('111'));
   addOne(into, found('111'));
-  noteRemark(into, found('111').data, 'SN-7');
+  noteRemark(into, found('111').data, 'SN-6');
+  noteRemark(into, found('111').data, 'SN-7', 'SN-6');
+  addOne(into, found('111'));
   const [line] = db.from('order_cart_table').all();
-  expect(line?.quantity).toBe(2);
+  expect(serials()).toEqual(['SN-7 × 2', 'none × 1']);
   expect(JSON.parse(line?.serial_no ?? '')).toEqual({
     serial_no: 'SN-7',
     product_code: 'TEA',

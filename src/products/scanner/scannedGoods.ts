@@ -1,4 +1,5 @@
 import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
+import { serialOf } from '@/documents/lines/lineRecords';
 import { openDocument } from '@/documents/openDocument';
 import { putScanned } from '@/documents/scan/scanInserts';
 import { type ScanMatch, v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
@@ -60,35 +61,41 @@ const write = (
 };
 
 /** The serial number that was scanned, in the form that lines store. */
-const serialOf = ({ serial_no }: ScanMatch, goods: Goods): string => {
+const scannedSerial = ({ serial_no }: ScanMatch, goods: Goods): string => {
   const serial = serial_no[codeOf(goods)];
   return serial ? JSON.stringify(serial) : EMPTY;
 };
 
-/** Adds one piece. Returns the reason if that fails. */
-export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined => {
-  const { data, existing } = found;
-  return write(into, data, { ...existing, quantity: (existing.quantity ?? 0) + 1 }, serialOf(found, data));
-};
+/** A line has one serial number, so goods with another one can't join it. */
+const lineWith = (serial: string, goods: Goods, into: ScannedInto): SameLine | undefined =>
+  documentOf(into)?.lineOf(codeOf(goods), 'pkg_code' in goods, serial);
 
-const lineOf = (goods: Goods, into: ScannedInto): SameLine | undefined =>
-  documentOf(into)?.lineOf(codeOf(goods), 'pkg_code' in goods);
-
-/** Changes the quantity of one of several matching products. */
+/** Changes the quantity of one of several matching products. Returns the reason if that fails. */
 export const addSome = (
   into: ScannedInto,
   found: ScanMatch,
   goods: Goods,
   difference: number,
 ): string | undefined => {
-  const line = lineOf(goods, into);
+  const serial_no = scannedSerial(found, goods);
+  const line = lineWith(serialOf({ serial_no }), goods, into);
   const quantity = (line?.quantity ?? 0) + difference;
-  return write(into, goods, { id: line?.id, quantity }, serialOf(found, goods));
+  return write(into, goods, { id: line?.id, quantity }, serial_no);
 };
 
-/** Stores a scanned text in the line's remark: a serial number, batch or storage location. */
-export const noteRemark = (into: ScannedInto, goods: Goods, remark: string): string | undefined => {
+export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined =>
+  addSome(into, found, found.data, 1);
+
+/**
+ * Stores a scanned text on the line that has the former one: a serial number, batch or storage location.
+ */
+export const noteRemark = (
+  into: ScannedInto,
+  goods: Goods,
+  remark: string,
+  former = EMPTY,
+): string | undefined => {
   const owner = 'pkg_code' in goods ? {} : { product_code: goods.product_code };
   const text = JSON.stringify({ serial_no: remark, ...owner, batch_no: EMPTY, wh_code: EMPTY });
-  return write(into, goods, lineOf(goods, into) ?? {}, text);
+  return write(into, goods, lineWith(former, goods, into) ?? {}, text);
 };

@@ -41,6 +41,7 @@ export const useFastAdd = (into: ScannedInto) => {
 
   const scanRemark = async (goods: Goods, code: string): Promise<void> => {
     if (!(await agrees(own.scan_remark))) return;
+    let former = '';
     do {
       setNeedsRemark(goods);
       const remark = await new Promise<string>((take) => {
@@ -48,8 +49,9 @@ export const useFastAdd = (into: ScannedInto) => {
       });
       remarkOf.current = undefined;
       setNeedsRemark(undefined);
-      const refusal = noteRemark(into, goods, remark);
+      const refusal = noteRemark(into, goods, remark, former);
       if (refusal) tell(refusal);
+      else former = remark;
     } while (!(await agrees(own.remark_scanned)));
   };
 
