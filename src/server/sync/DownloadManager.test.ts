@@ -510,6 +510,19 @@ it("keeps the last documents of a colleague's customers", async () => {
 });
 
 it.each([
+  ['after', { do: 'delay', ms: 500 }, true],
+  ['even without', { do: 'dropBefore', times: 2 }, false],
+] as const)("asks for last documents %s the customers of a leader's team", async (_, fault, hasTeam) => {
+  await workFor('serimaju', '3');
+  db.from('cust_doc_template').delete();
+  await office.change('serimaju', 'settings', 'app_sp_group', { status: '{"3":[{"id":2}]}' });
+  await office.misbehave({ match: 'salesperson_customer', after: 1, ...fault });
+  await DownloadManager.handleDownload({ ...NOTHING_MORE, downloadDocTemplate: true });
+  const hasDocument = (cust_code: string) => db.from('cust_doc_template').where({ cust_code }).exists();
+  expect([hasDocument('300-C001'), hasDocument('300-A001')]).toEqual([true, hasTeam]);
+});
+
+it.each([
   [null, []],
   ['No records', []],
   [{ key: 0, message: 'No record found' }, []],

@@ -32,7 +32,10 @@ export const NOTHING_MORE: DownloadOptions = {
   downloadDocTemplate: false,
 };
 
-const documentTemplates = wanted(customer.documentTemplates, customer.customers, customer.relations);
+const documentTemplates: Step = {
+  ...wanted(customer.documentTemplates, customer.customers, customer.relations),
+  behind: [customer.branchCustomers, groupLeader],
+};
 
 const forCompany: readonly Step[] = [
   needed(company.generalInfo),

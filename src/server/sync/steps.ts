@@ -8,6 +8,8 @@ export interface Step {
   readonly job: Job;
   /** Earlier steps that it depends on. It waits for them and fails if one of them fails. */
   readonly after?: readonly Job[];
+  /** Earlier steps that only add to its data. It waits for them, too, but not for their success. */
+  readonly behind?: readonly Job[];
   /** The user can't work without it. */
   readonly isNeeded?: boolean;
 }
@@ -71,8 +73,9 @@ export const runSteps = async (
 ): Promise<Result> => {
   const tell = follow(steps, onProgress);
   const endings = new Map<Job, Promise<Ending>>();
-  const runStep = async ({ job, after = [] }: Step): Promise<Ending> => {
-    const earlier = await Promise.all(after.map((other) => endings.get(other)));
+  const endingsOf = (jobs: readonly Job[]) => Promise.all(jobs.map((job) => endings.get(job)));
+  const runStep = async ({ job, after = [], behind = [] }: Step): Promise<Ending> => {
+    const [earlier] = await Promise.all([endingsOf(after), endingsOf(behind)]);
     if (earlier.includes('failed')) {
       tell(job, 1);
       return 'failed';
