@@ -89,6 +89,41 @@ test('goods are transferred to another warehouse, and more are requested', async
   await expect(dialog(page)).toContainText('12');
 });
 
+const addProduct = async (page: Page, code: string, quantity: string): Promise<void> => {
+  await page.getByRole('button', { name: 'Add products' }).first().click();
+  await page.getByRole('searchbox').fill(code);
+  await page.getByText(code, { exact: true }).click();
+  await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill(quantity);
+  await answer(page, 'SAVE');
+  await goBack(page);
+};
+
+test('a refused transfer is corrected, then sent from the saved ones', async ({ page, office }) => {
+  await office.set({ app_stock_transfer: { enable: 1, wh_code: 'NORTH' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await addProduct(page, 'MEE02', '10');
+  await addProduct(page, 'MEE03', '4');
+  await office.misbehave({ match: 'transferStockTransfer', do: 'refuse', key: 0, message: 'Only 6 left' });
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(dialog(page)).toContainText('Only 6 left');
+  await answer(page, 'Later');
+  await page.getByText('10 PKT').click();
+  await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill('6');
+  await answer(page, 'SAVE');
+  await page.getByText('4 PKT').click();
+  await answer(page, 'Delete item');
+  await openSection(page, 'Stock Transfer', /^Saved/);
+  await press(page, 'TRANSFER');
+  await expect(dialog(page)).toContainText('Items in this transfer: 1');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('Transfer successful')).toBeVisible();
+  expect((await office.received('transferStockTransfer')).at(-1)).toMatchObject({
+    object: { details: [{ product_code: 'MEE02', quantity: 6 }] },
+  });
+});
+
 test('a quantity typed into a template may begin with the decimal point', async ({ page }) => {
   await enterFirst(page, 'sales');
   await openSection(page, 'Stock Transfer', /^New$/);

@@ -17,6 +17,7 @@ import { deleteEmptyTransfers, deleteStockTransfer } from './deleteTransfer';
 import { SavedTransferCard } from './SavedTransferCard';
 import { editSaved, getDraftedStockTransfer, type SavedTransfer, type TransferGroup } from './savedTransfers';
 import { isTransferMeant, sendTransfer } from './sendTransfer';
+import { takeCorrections } from './transferData';
 import { transferText } from './transferTexts';
 
 const GroupHead = ({ from, to, transfers }: TransferGroup) => (
@@ -43,7 +44,9 @@ export const SavedStockTransfer = () => {
   const groups = useStored(getDraftedStockTransfer, []);
   useHeader({ title: texts.saved_stock_transfer });
   useOnFocus(() => {
-    void deleteEmptyTransfers(companyDB());
+    const db = companyDB();
+    for (const { st_id } of db.from('stock_transfer').pick('st_id')) takeCorrections(db, st_id);
+    void deleteEmptyTransfers(db);
   });
 
   const open = useLatest((st_id: string) => {

@@ -4,7 +4,7 @@ import { tellResult, watchUser } from '@/navigation/watchUser';
 import { offerNextStep } from '@/outbox/offerNextStep';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
-import type { Places } from './transferData';
+import { type Places, takeCorrections } from './transferData';
 import { transferText } from './transferTexts';
 
 /** `count` is the number of lines. */
@@ -18,6 +18,7 @@ export const isTransferMeant = ({ from, to }: Places, count: number): Promise<bo
 export const sendTransfer = async (db: CompanyStore, id: string): Promise<boolean> => {
   const texts = currentLanguage.language();
   const userState = watchUser();
+  takeCorrections(db, id);
   const outcome = await send(db, 'stockTransfer', id);
   if (!outcome.isTaken) {
     const advice = { noAnswer: transferText('no_answer'), refused: transferText('kept') };

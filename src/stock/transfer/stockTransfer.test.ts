@@ -4,12 +4,15 @@ import { companyDB } from '@/storage/files/companyDB';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { NewTransferLine } from './transferData';
 
+vi.mock('@/navigation/watchUser', () => ({ watchUser: () => () => 'waiting', tellResult: () => {} }));
+
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
 const { addLines, changeLine, clearStockTransferCart, deleteLine, draftStockTransfer, readTransferLines } =
   await import('./transferData');
 const { editSaved, getDraftedStockTransfer } = await import('./savedTransfers');
 const { deleteEmptyTransfers, deleteStockTransfer } = await import('./deleteTransfer');
+const { sendTransfer } = await import('./sendTransfer');
 const { notEntered, stockIn } = await import('./ownStock');
 
 // These tests cause failures that are logged.
@@ -88,6 +91,45 @@ it.each([
   await finish(st_id);
   expect(moved(AMIN)).toEqual(['RICE 3']);
   expect(draftStockTransfer(db, AMIN.owner, PLACES)).not.toBe(st_id);
+});
+
+it.each<[what: string, change: (tea: string, milk: string) => void, sent: string[], left: string[]]>([
+  [
+    'with its corrections',
+    (tea, milk) => {
+      changeLine(db, AMIN, tea, { quantity: 6, from_location: '', to_location: 'NORTH' });
+      deleteLine(db, AMIN, milk);
+      addLines(db, AMIN, [line('RICE', 3)]);
+    },
+    ['TEA 6 HQ VAN'],
+    ['RICE 3'],
+  ],
+  [
+    'as it was if all its goods were removed',
+    (...ids) => {
+      for (const id of ids) deleteLine(db, AMIN, id);
+      addLines(db, AMIN, [line('RICE', 3)]);
+    },
+    ['TEA 10 HQ VAN', 'MILK 4 HQ VAN'],
+    ['RICE 3'],
+  ],
+  [
+    'as it was after its cart was emptied',
+    () => clearStockTransferCart(db, AMIN.owner),
+    ['TEA 10 HQ VAN', 'MILK 4 HQ VAN'],
+    [],
+  ],
+])('sends a saved transfer %s', async (_, change, sent, left) => {
+  addLines(db, AMIN, [line('TEA', 10), line('MILK', 4)]);
+  const [tea = '', milk = ''] = readTransferLines(db, AMIN).map(({ random_id }) => random_id);
+  const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
+  change(tea, milk);
+  expect(await sendTransfer(db, st_id)).toBe(true);
+  const received = await office.received('transferStockTransfer');
+  const details = received.flatMap(({ object }) => object.details as Record<string, unknown>[]);
+  const places = ['product_code', 'quantity', 'from_location', 'to_location'];
+  expect(details.map((detail) => places.map((key) => detail[key]).join(' '))).toEqual(sent);
+  expect(moved(AMIN)).toEqual(left);
 });
 
 it('edits a saved transfer by line and deletes it with its last line', async () => {
