@@ -307,6 +307,20 @@ it('downloads only their own data for customers who order for themselves', async
   expect(codes).toEqual([{ cust_code: '300-A001' }]);
 });
 
+it("fetches a customer's own record under its changed code, but the login doesn't wait for it", async () => {
+  await workFor('serimaju', '901', '300-A001');
+  await DownloadManager.handleSelfOrderDownload();
+  await office.change('serimaju', 'customers', '300-A001', { cust_code: '300-A099' });
+  await workFor('serimaju', '901', '300-A099');
+  await office.misbehave({ match: '*', do: 'silence', times: 99 });
+  const later = { answer: '1', isFirst: false, failed: [] };
+  expect(await DownloadManager.handleSelfOrderDownload()).toEqual(later);
+  await withoutDownloads(async () => {});
+  await office.misbehave();
+  expect(await DownloadManager.handleSelfOrderDownload()).toEqual(later);
+  await vi.waitFor(() => expect(db.get('customer_table', '300-A099')).toBeDefined());
+});
+
 describe("before a customer's order", () => {
   beforeEach(() => workFor('serimaju', '901', '300-A001'));
 

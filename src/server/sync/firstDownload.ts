@@ -3,10 +3,11 @@ import { readPreference } from '@/storage/access/userPreferences';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { checkCustomerDataForSalesperson } from '@/storage/readers/customers';
+import { ownCustomer } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { yesNo } from '../replyFlags';
 import { logins } from './catalogue/company';
-import { alone } from './downloads';
+import { alone, downloadCustomerInfo } from './downloads';
 import { manageDefaultSettings, manageSelfOrderDefaultSettings } from './firstUse';
 import type { Job, Options } from './Job';
 import { missingJobs, noteMissing } from './missing';
@@ -111,7 +112,11 @@ export const handleDownload = async (
 };
 
 export const handleSelfOrderDownload = async (onProgress?: OnProgress): Promise<LoginDownload> => {
-  if (await isFirstDone()) return { answer: YES, isFirst: false, failed: [] };
+  if (await isFirstDone()) {
+    // The back office may have changed the customer's code since the last login.
+    if (!(await withCompanyDB(ownCustomer, undefined))) void downloadCustomerInfo({ quiet: true });
+    return { answer: YES, isFirst: false, failed: [] };
+  }
   manageSelfOrderDefaultSettings();
   return downloadFirst(forNewCustomer, onProgress);
 };
