@@ -184,7 +184,7 @@ const slowPhotos = async (page: Page): Promise<void> => {
 };
 
 for (const scene of ['Attachment', 'Photos']) {
-  test(`${scene}: a shop's photos are kept if it goes back while they are processed`, async ({
+  test(`${scene}: a shop's photos are kept if it goes back while they are processed, and go with its order`, async ({
     page,
     office,
   }) => {
@@ -207,6 +207,12 @@ for (const scene of ['Attachment', 'Photos']) {
     }
     const badge = page.getByRole('button', { name: 'Photos' }).locator('..');
     await expect(badge).toContainText(isSortedLater ? '2' : '1');
+    await press(page, 'Order');
+    await answer(page, 'Place Order');
+    await expect(dialog(page)).toContainText('Your order has been places successfully!!!');
+    expect(await office.received('uploadSalespersonImage')).toHaveLength(isSortedLater ? 2 : 1);
+    await answer(page, 'OK');
+    await expect(page.getByText('No Items')).toBeVisible();
   });
 }
 

@@ -43,9 +43,11 @@ const areAsSent = (db: CompanyStore, items: readonly Item[]): boolean => {
   const isSame = (item: Item): boolean => {
     if (item.as === 'cancelled') return true;
     const entry = entryOf(db, item);
+    // Customers send photos as drafts, before their order.
+    const isSentAs = item.kind === 'photo' || entry?.sent_as === item.as;
     return (
-      entry?.sent_as === item.as &&
-      entry.content === contentOf(db, item) &&
+      isSentAs &&
+      entry?.content === contentOf(db, item) &&
       photosOf(db, item).every(({ kind, id }) => sent.has(entryIdOf(kind, id)))
     );
   };

@@ -476,13 +476,17 @@ describe('a cancellation', () => {
     },
   );
 
-  it.each(['draft', 'final'] as const)('also cancels a payment that is being sent as %s', async (as) => {
+  it.each([
+    ['payment', 'OR-INV-1', 'draft'],
+    ['payment', 'OR-INV-1', 'final'],
+    ['document', 'INV-1', 'final'],
+  ] as const)('also cancels the payment while the %s %s is being sent as %s', async (kind, id, as) => {
     save('INV-1', [sold]);
-    await office.misbehave({ match: 'OR-INV-1', do: 'delay', ms: 150 });
-    const paying = send(companyDB(), 'payment', 'OR-INV-1', as);
-    await expect.poll(() => companyDB().from('outbox').where({ sent_as: as }).count()).toBe(1);
+    await office.misbehave({ match: id, do: 'delay', ms: 150, times: 2 });
+    const sending = send(companyDB(), kind, id, as);
+    await expect.poll(() => companyDB().from('outbox').where({ kind, sent_as: as }).count()).toBe(1);
     await cancel();
-    await paying;
+    await sending;
     await sendWaiting(companyDB());
     expect(await arrived('transfer_payment')).toMatchObject({ 'OR-INV-1': cancelled });
     expect(paymentsLeft()).toEqual([]);

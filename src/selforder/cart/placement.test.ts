@@ -39,6 +39,13 @@ const ORDER = { deliveryCharge: 5, onPhoto: () => {} };
 const orders = () => office.received('transfer_order');
 const payments = () => office.received('transfer_payment');
 const pay = (number: string) => fetch(`${office.url}/paid/${number}`, { method: 'POST' });
+const attachPhoto = () =>
+  companyDB().upsert('salesperson_upload_v2', {
+    ...{ upload_filename: 'shelf.png', upload_image: 'data:,', upload_type_name: 'Shelf' },
+    ...{ upload_salesperson_id: Number(SHOP), upload_bind_id: customerOrder(companyDB()).number() },
+    ...{ upload_bind_type: 'SO', taken_date: new Date() },
+  });
+const photosLeft = () => companyDB().from('salesperson_upload_v2').count();
 const cart = () =>
   customerOrder(companyDB())
     .lines()
@@ -81,13 +88,14 @@ it.each(named)(
   '%s: the order stays in the cart, and the office has it once after the next try',
   async (_, fault) => {
     const db = companyDB();
+    attachPhoto();
     await office.misbehave({ match: 'transfer_order', ...fault });
     const failed = await placeOrder(db, ORDER);
     expect(failed).toMatchObject({ step: 'failed', reason: fault.message, refusal: fault.key });
     expect(cart()).toEqual(['2 TEA']);
     customerOrder(db).put(goods('MILK', 1));
     expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'sent' });
-    expect(cart()).toEqual([]);
+    expect([...cart(), photosLeft()]).toEqual([0]);
     expect(await orders()).toMatchObject([
       { object: { order_status: '1', grand_total: 30, shippingfee: 5 } },
     ]);
@@ -103,6 +111,7 @@ describe('an order that is paid online', () => {
 
   it.each(named)('%s when the money is there: it is sent as it was paid, once', async (_, fault) => {
     const db = companyDB();
+    attachPhoto();
     const announced = await announcePayment(db, ORDER);
     const number = announced.step === 'pay' ? announced.payment.payment_id : '';
     expect(announced).toMatchObject({ payment: { payment_amount: 20, cust_code: '300-L001' } });
@@ -124,7 +133,7 @@ describe('an order that is paid online', () => {
     expect(await orders()).toMatchObject([{ id: number, object: { order_status: '1', grand_total: 20 } }]);
     expect(await payments()).toMatchObject([{ id: number, object: { status: 1, payment_amount: 20 } }]);
     expect(cart()).toEqual(['1 MILK']);
-    expect(db.from('salesperson_payment').count() + db.from('order_table').count()).toBe(0);
+    expect(db.from('salesperson_payment').count() + db.from('order_table').count() + photosLeft()).toBe(0);
   });
 
   it('is sent as it was paid, even if another user has the phone by then', async () => {
