@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { answer, dialog, expect, press, pressInPage, test } from './app';
+import { answer, dialog, expect, held, press, pressInPage, test } from './app';
 import { enter } from './login';
 import type { Office } from './office';
 
@@ -170,6 +170,24 @@ test('a shop can repeat an order that may have arrived, and signs for the next o
   await expect
     .poll(() => office.received('transfer_order'))
     .toMatchObject([{}, { object: { order_status: '0' } }]);
+});
+
+test('a shop that does something else while its order is sent is led to the signature', async ({
+  page,
+  office,
+}) => {
+  await page.goto('/');
+  await enterShop(page, office, 'shop', '300-A001');
+  await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
+  const sending = held(page, /transfer_order/);
+  await press(page, 'Order');
+  await answer(page, 'Request Approval');
+  const request = await sending;
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await request.continue();
+  const notice = page.getByRole('alert').filter({ hasText: 'is not placed until it is signed' });
+  await press(notice, 'SIGN');
+  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
 });
 
 /** As slow as large photos on a phone. */

@@ -52,6 +52,8 @@ export const cartText = ownTexts({
     none_short:
       'We can’t tell which items are short of stock. Nothing was deleted. Order less, or ask the seller.',
     placed: 'Your order has been places successfully!!!',
+    unsigned: 'Order @number is not placed until it is signed.',
+    sign: 'SIGN',
     ok: 'OK',
     view: 'View Order',
     pay_first: 'Please complete payment before proceeding to place order',
@@ -119,6 +121,8 @@ export const cartText = ownTexts({
     not_refreshed: '无法获取最新库存，没有删除任何产品，请重试。',
     none_short: '无法判断哪些产品库存不足，没有删除任何产品。请减少数量或联系卖家。',
     placed: '您的订单已成功提交！',
+    unsigned: '订单 @number 签名后才会提交。',
+    sign: '签名',
     ok: '好',
     view: '查看订单',
     pay_first: '请先完成付款再下单',

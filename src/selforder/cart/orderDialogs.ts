@@ -30,6 +30,15 @@ export const tellPlaced = async (user: UserState): Promise<void> => {
   if (wantsToSee) navigate('UserConfirmedOrders');
 };
 
+/** `open` shows the order with a link for its signature. */
+export const leadToSigning = (user: UserState, number: string, open: () => void): void => {
+  if (user === 'waiting') open();
+  if (user !== 'busy') return;
+  const action = { text: cartText('sign'), onPress: open };
+  // Notices with this tone stay until they are closed.
+  notify(cartText('unsigned', { number }), { tone: 'bad', action });
+};
+
 /** Asks how to place the order. Returns `undefined` when the customer cancels. */
 export const askHow = (): Promise<'place' | 'approve' | undefined> =>
   requirements().includes('signature')

@@ -18,7 +18,7 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { ownCustomer } from '@/storage/readers/ownCustomer';
 import { cartText } from './cartTexts';
 import { chargeOf } from './deliveryCharge';
-import { askHow, tellFailure, tellPlaced } from './orderDialogs';
+import { askHow, leadToSigning, tellFailure, tellPlaced } from './orderDialogs';
 import { placeIfPaid, sendPaid } from './paidEarlier';
 import { announcePayment, cancelOrder, placeOrder, requestApproval } from './placement';
 import { missingEntry, paysOnline, type Requirement, requirements } from './requirements';
@@ -102,9 +102,12 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     const userState = watchUser();
     const asked = await requestApproval(companyDB(), order());
     if (asked.step === 'failed') return tellFailure(asked, userState);
-    if (userState() !== 'waiting' || !asked.document) return tellPlaced(userState());
+    const { document } = asked;
+    if (!document) return;
     const pdf_type = requirements().includes('signature') ? 'selforder_req' : 'selforder';
-    navigate('OrderPDF', { passedOrder: asked.document, selforder: true, pdf_type, shareSignature: true });
+    leadToSigning(userState(), document.order_id, () =>
+      navigate('OrderPDF', { passedOrder: document, selforder: true, pdf_type, shareSignature: true }),
+    );
   };
 
   const place = async (): Promise<void> => {
