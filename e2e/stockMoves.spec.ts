@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { collectingBluetooth } from '../src/platform/testPrinter';
 import { dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
@@ -122,6 +123,45 @@ test('a refused transfer is corrected, then sent from the saved ones', async ({ 
   expect((await office.received('transferStockTransfer')).at(-1)).toMatchObject({
     object: { details: [{ product_code: 'MEE02', quantity: 6 }] },
   });
+});
+
+test('printing a new transfer saves it, and leaves in the editor what was added meanwhile', async ({
+  page,
+  office,
+}) => {
+  // Passed as text, because it runs in the page.
+  await page.addInitScript(
+    `Object.defineProperty(navigator, 'bluetooth', { value: (${collectingBluetooth})() })`,
+  );
+  type Printer = ReturnType<typeof collectingBluetooth>;
+  await office.set({ app_stock_transfer: { enable: 1, wh_code: 'NORTH' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  await addProduct(page, 'MEE02', '5');
+  await press(page, 'Print');
+  await page.getByRole('button', { name: 'BT Printer 58' }).click();
+  for (const choice of ['80mm', '203 dpi', 'OKAY']) await answer(page, choice);
+  const printer = await page.evaluateHandle(() => (navigator as unknown as { bluetooth: Printer }).bluetooth);
+  await printer.evaluate(({ state }) => {
+    state.isInReach = false;
+  });
+  await press(page, 'Close');
+  await expect(dialog(page)).toContainText('The printer does not answer');
+  await expect(page.getByText('5 PKT')).toBeVisible();
+
+  await printer.evaluate((bluetooth) => {
+    bluetooth.state.isInReach = true;
+    const isOn = new Promise<boolean>((resolve) => addEventListener('on', () => resolve(true)));
+    bluetooth.getAvailability = () => isOn;
+  });
+  await answer(page, 'TRY AGAIN');
+  await answer(page, 'Close');
+  await addProduct(page, 'MEE03', '4');
+  await expect(page.getByText('Stock Transfer Saved')).toHaveCount(0);
+  await page.evaluate(() => dispatchEvent(new Event('on')));
+  await expect(page.getByText('Stock Transfer Saved')).toBeVisible();
+  await expect(page.getByText('5 PKT')).toHaveCount(0);
+  await expect(page.getByText('4 PKT')).toBeVisible();
 });
 
 test('a quantity typed into a template may begin with the decimal point', async ({ page }) => {

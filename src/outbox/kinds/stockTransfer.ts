@@ -43,7 +43,7 @@ export const getStockTransferDataForAPI = (db: CompanyStore, id: string, isCance
   );
 };
 
-/** Removes the sent lines from the cart. Lines added since then stay for the next transfer. */
+/** Removes the saved lines from the cart. Lines added since then stay for the next transfer. */
 export const takeFromCart = (db: CompanyStore, id: string): void => {
   const sent = db.from('stock_transfer_dtl').where({ st_id: id }).pick('random_id');
   const ids = sent.map(({ random_id }) => random_id);

@@ -3,7 +3,7 @@ import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { show } from '@/navigation/go';
 import { useScreen } from '@/navigation/useScreen';
-import { getStockTransferDataForAPI } from '@/outbox/kinds/stockTransfer';
+import { getStockTransferDataForAPI, takeFromCart } from '@/outbox/kinds/stockTransfer';
 import { withPrinter } from '@/output/printer/withPrinter';
 import { report } from '@/platform/report';
 import { companyDB } from '@/storage/files/companyDB';
@@ -89,7 +89,10 @@ export const useTransferActions = (
       const transfer = id && printed(companyDB(), id);
       if (!transfer) return;
       const isPrinted = await withPrinter((printer) => printer.printStockTransfer(transfer));
-      if (isPrinted && st_id === undefined) clearStockTransferCart(companyDB(), owner);
+      if (!isPrinted || st_id !== undefined) return;
+      const db = companyDB();
+      db.write(() => takeFromCart(db, transfer.st_id));
+      notifySaved(texts.stock_saved);
     },
     openPdf: async () => {
       if (st_id === undefined) return;
