@@ -47,6 +47,7 @@ figures('tax of 6 %', SIX_PERCENT, [
   [() => excludeSst(106, 6), 106],
 ]);
 figures('no company tax', { app_sst_percent: '' }, [[() => sstCalc('100'), 100]]);
+figures('an empty tax setting', { app_sst_percent: 'null' }, [[() => sstCalc('100'), 100]]);
 figures('tax included', TAX_INCLUDED, [
   [() => sstCalcDef('50', '10'), 50],
   [() => excludeSst('106', '6'), 6],

@@ -4,7 +4,7 @@ import { type Amount, readNumber } from './numbers';
 /** Adds the company's tax, or subtracts it. */
 export const sstCalc = (amount: Amount, remove = false): number => {
   const net = readNumber(amount);
-  const tax = (Number(flags.app_sst_percent ?? 0) * net) / 100;
+  const tax = ((Number(flags.app_sst_percent) || 0) * net) / 100;
   return remove ? net - tax : net + tax;
 };
 
