@@ -14,8 +14,8 @@ type Line = Row<'cust_doc_template'>;
 
 /** The company can set a fixed quantity for copied lines. */
 const quantityOf = ({ quantity }: Line): number => {
-  const fixed = String(flags.app_last_doc_qty ?? NOT_EXIST);
-  return fixed === NOT_EXIST ? quantity : readNumber(fixed) || 0;
+  const fixed = readNumber(flags.app_last_doc_qty);
+  return Number.isNaN(fixed) || String(fixed) === NOT_EXIST ? quantity : fixed;
 };
 
 /**

@@ -3,7 +3,7 @@ import { newDocument } from '@/documents/newDocument';
 import { savedDocument } from '@/documents/savedDocument';
 import { logIn, openTestCompany } from '@/documents/testCompany';
 import { setDocumentType } from '@/foundation/state/currentDocumentType';
-import { clearFlags, type FeatureFlags, flags } from '@/foundation/state/flags';
+import { clearFlags, type FeatureFlags, type FlagValue, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { copyLastDocument } from './copyLastDocument';
 import { discountsText, lastDocuments } from './lastDocuments';
@@ -58,6 +58,20 @@ describe("a customer's latest purchases", () => {
       [1, 9],
       [1, 9],
     ]);
+  });
+
+  test.each<[FlagValue, number]>([
+    ['', 4],
+    [null, 4],
+    ['-1', 4],
+    ['2', 2],
+    ['0', 0],
+    [0, 0],
+  ])('with %j as the fixed quantity, four pieces are copied as %i', (app_last_doc_qty, copied) => {
+    Object.assign(flags, { app_last_doc_qty });
+    const document = newDocument(db, 'sales');
+    copyLastDocument(db, document, newest());
+    expect(document.lines().map(({ quantity }) => quantity)).toEqual([copied, copied]);
   });
 
   test.each<[string, FeatureFlags]>([
