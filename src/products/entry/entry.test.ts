@@ -698,6 +698,7 @@ test("calculates the company's fields and stores them in the remark", async () =
     options: [
       { name: 'Pieces', value: 'a', formula: '@value*2', state: 'weight' },
       { name: 'Weight', value: 'b', format: { key: '@weight', type: 'number' } },
+      { name: 'Grade', value: 'c', format: { key: null, type: 'text' } },
     ],
   };
   const typed = (value: string) =>
@@ -706,7 +707,7 @@ test("calculates the company's fields and stores them in the remark", async () =
       value,
     });
   const { figures } = enter([typed('3.5')]);
-  expect([fieldText(figures, group, 0), fieldText(figures, group, 1)]).toEqual(['3.5', '7.00']);
+  expect([0, 1, 2].map((place) => fieldText(figures, group, place))).toEqual(['3.5', '7.00', '']);
   const perPiece = { ...group.options[0], formula: '@value*quantityVal' };
   const weighed = enteredField(group, {
     ...{ code: 'g', title: 'Weights', item: perPiece, selected: 0, type: 'input', value: '3.5' },

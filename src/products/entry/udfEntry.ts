@@ -23,7 +23,7 @@ interface LineOption extends UdfOption {
   readonly id?: string;
   readonly editable?: number | string;
   /** The key "@weight" shows the value `weight`. */
-  readonly format?: { readonly key?: string; readonly type?: string };
+  readonly format?: { readonly key?: string | null; readonly type?: string };
   /** "@value" stands for the typed text. */
   readonly formula?: string;
   /** The name under which the result is stored. */
@@ -54,8 +54,8 @@ const shownNumber = (value: number): string => trimCurrency(fixed(value));
 export const fieldText = (entry: PricedEntry, group: LineGroup, place: number): string => {
   const entered = enteredAt(entry.udfSelections, group, place);
   if (entered) return entered.value;
-  const { key = '', type } = group.options[place]?.format ?? {};
-  const value = key.includes('@') ? valuesOf(entry)[key.replace('@', '')] : undefined;
+  const { key, type } = group.options[place]?.format ?? {};
+  const value = key?.includes('@') ? valuesOf(entry)[key.replace('@', '')] : undefined;
   if (value === undefined) return '';
   return type === 'number' ? shownNumber(value) : String(value);
 };
