@@ -71,6 +71,8 @@ beforeAll(async () => {
     special(2, { cust_code: '300-A', product_price: 16, quantity: 1, date_to: MADE }),
     special(3, { price_cat: 'GOLD', product_price: 1, active_status: 0 }),
     special(4, { product_price: 19, quantity: 3 }),
+    special(6, { product_code: 'TEA', price_cat: 'GOLD', product_price: 3, quantity: 1, date_to: MADE }),
+    special(7, { product_code: 'TEA', cust_code: '300-A', product_price: 4, quantity: 1 }),
   ]);
   setDocumentType(SALES);
 });
@@ -88,6 +90,9 @@ it('uses the customer selected for the document', async () => {
   });
   expect(await getSpecialPriceV2('MILO', 9)).toBe('0');
   expect(await getSpecialPriceV2('MILO', 9, true)).toMatchObject({ priceList: [{}], selected: {} });
+  // An ended price of the category still takes precedence over the customer's own.
+  expect(await getSpecialPriceV2('TEA', 1)).toBe('0');
+  expect(await getSpecialPriceV2('TEA', 1, true)).toMatchObject({ priceList: [{ product_price_id: 6 }] });
   expect(await getSpecialPrice('MILO', 12)).toMatchObject({ product_price_id: 1 });
   const details = await getPriceDetailsByProductCode('MILO');
   expect(details).toMatchObject({ price: [{ product_std_price: 20 }], product: { product_id: 4 } });

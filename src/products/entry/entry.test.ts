@@ -187,6 +187,29 @@ describe('the price of a new line', () => {
     expect(enter(steps).figures).toMatchObject(expected);
   });
 
+  const ended = { date_to: MADE };
+  const later = { date_from: new Date('2999-01-01') };
+  const forCategory = { cust_code: '', price_cat: 'GOLD' };
+  const forAll = { cust_code: '' };
+
+  test.each<[string, FeatureFlags, Draft<'product_special_price'>[], string, number[]]>([
+    ["the category's has ended", {}, [{ ...forCategory, ...ended }, {}, ended], '2.00', [1, 2]],
+    ["the category's begins later", {}, [{ ...forCategory, ...later }, {}], '2.00', [1, 2]],
+    ["the customer's has ended", { first_priority_cust: '1' }, [ended, forCategory], '2.00', [1, 2]],
+    ['their own has ended', { app_either_one: '1' }, [ended, forAll], '2.00', [1, 2]],
+    ['one of the category is valid', {}, [{ ...forCategory, ...ended }, forCategory, {}], '2.00', [1, 2]],
+    ['all have ended', {}, [{ ...forCategory, ...ended }, ended], '5.00', [1]],
+  ])('is the next special price that is valid today if %s', (_what, settings, tiers, unitPrice, offered) => {
+    Object.assign(flags, { app_special_price: '1' }, settings);
+    db.upsert(
+      'product_special_price',
+      tiers.map((more, index) => tier(index + 1, { product_price: index + 1, quantity: 1, ...more })),
+    );
+    const { figures, context } = enter();
+    expect(figures.unitPrice).toBe(unitPrice);
+    expect(context.offers.map(({ product_price_id }) => product_price_id)).toEqual(offered);
+  });
+
   const MIXED = { app_special_price: '1', app_mix_discount: '1' };
   const inSteps = [
     { product_price: 12, mix_discount: '5%', quantity: 1 },

@@ -15,7 +15,7 @@ import { rowsOf } from '@/storage/access/preferenceRows';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { usualWarehouseCode } from '@/storage/readers/ownWarehouses';
 import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
-import { candidates, defaultDiscounts, hasPrice } from '@/storage/readers/specialPrice';
+import { defaultDiscounts, hasPrice, offersFor } from '@/storage/readers/specialPrice';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { discountFieldsOf, NO_DISCOUNTS } from '../pricing/discountFields';
@@ -160,7 +160,7 @@ export const lineOpener = (
     const sellsOffers = isOn(flags.app_special_price);
     const offered =
       sellsOffers || followsQuantity()
-        ? candidates(specials, { ...buyer, productCode: product_code, generalOnly: true }, flags)
+        ? offersFor(specials, { ...buyer, productCode: product_code, generalOnly: true }, flags)
         : [];
     const offers = sellsOffers ? offered : [];
     const discounts = defaultDiscounts(specials, buyer, flags);

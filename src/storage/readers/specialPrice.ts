@@ -42,26 +42,27 @@ interface Wanted extends Buyer {
   readonly generalOnly: boolean;
 }
 
-/** A product's special prices for a document's customer, in order of preference. */
-export const candidates = (
+/** Lists of a product's special prices for a document's customer, in order of preference. */
+const listsFor = (
   rows: readonly SpecialPrice[],
   { productCode, generalOnly, ...buyer }: Wanted,
   flags: FeatureFlags,
-): SpecialPrice[] => {
+): SpecialPrice[][] => {
   if (isOn(flags.app_either_one)) {
     const exact = rows.filter((row) => row.product_code === productCode);
     const own = exact.filter((row) => row.cust_code && row.cust_code === buyer.customer);
-    return firstWithRows(
-      own,
-      exact.filter((row) => !row.cust_code),
-    );
+    return [own, exact.filter((row) => !row.cust_code)];
   }
   const sorted = [...rows].sort(byRemarkAndPrice);
-  if (isForAnyCustomer(flags)) return generalOnly ? sorted.filter(isForEverybody) : sorted;
+  if (isForAnyCustomer(flags)) return [generalOnly ? sorted.filter(isForEverybody) : sorted];
   if (buyer.category === '') return [];
   const lists = [ofCategory(sorted, buyer), ofCustomer(sorted, buyer)];
-  return firstWithRows(...(isOn(flags.first_priority_cust) ? lists.reverse() : lists));
+  return isOn(flags.first_priority_cust) ? lists.reverse() : lists;
 };
+
+/** The first list that has rows, whatever their dates. */
+export const candidates = (...wanted: Parameters<typeof listsFor>): SpecialPrice[] =>
+  firstWithRows(...listsFor(...wanted));
 
 /** The category's prices take precedence over the customer's own. */
 export const categoryCandidates = (rows: readonly SpecialPrice[], buyer: Buyer): SpecialPrice[] =>
@@ -82,6 +83,12 @@ export const hasPrice = ({ product_price }: SpecialPrice): boolean => Boolean(pr
 
 export const isInForce = ({ date_from, date_to }: SpecialPrice): boolean =>
   dateInRange({ from: date_from, to: date_to }, true);
+
+/** Like `candidates`. If none of them is valid today, the valid prices of the next list follow. */
+export const offersFor = (...wanted: Parameters<typeof listsFor>): SpecialPrice[] => {
+  const [chosen = [], next = []] = listsFor(...wanted).filter((list) => list.length > 0);
+  return chosen.some(isInForce) ? chosen : [...chosen, ...next.filter(isInForce)];
+};
 
 /** Currently valid prices whose discounts apply to new lines. `pickTier` selects the one for a quantity. */
 export const defaultDiscounts = (
