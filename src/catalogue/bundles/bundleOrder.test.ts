@@ -11,6 +11,7 @@ import { outgoingDocument } from '@/documents/transfer/outgoingDocument';
 import { bundleKeysOf } from '@/foundation/constants/documentKeys';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { followCodes } from '@/storage/access/formerCodes';
+import { specialPriceRow } from '@/storage/access/rows/products';
 import { deleteDocument } from '@/storage/delete/documents';
 import type { CompanyStore } from '@/storage/schema/tables';
 import {
@@ -185,6 +186,8 @@ it("opens a bundle with its original prices, even if the customer's prices have 
   const bundles = cart().groups.flatMap(({ parent }) => parent);
   expect(itemsAtOtherPrices(db, 'C1', bundles)).toEqual([]);
   expect(itemsAtOtherPrices(db, 'C2', bundles)).toHaveLength(1);
+  db.upsert('product_special_price', specialPriceRow({ product_price_id: 1, active_status: 0 }));
+  expect(itemsAtOtherPrices(db, 'C2', bundles)).toEqual([]);
   const [segment] = bundles[0]?.dtl ?? [];
   if (!segment) throw new Error('No bundle was stored');
   const [purchases, offers] = [1, 0].map((side) =>

@@ -1,10 +1,11 @@
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { PREF_PRODUCT_GRID } from '@/foundation/constants/preferenceValues';
 import { shownAmount } from '@/foundation/helper/moneyTexts';
 import { type ProductItemProps, ProductSearchStockItem } from '@/products/search/ProductSearchStockItem';
+import { useStored } from '@/storage/useStored';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
 import { useTileWidth } from '@/widgets/pictures/PictureTile';
@@ -28,7 +29,7 @@ export interface ProductListStockItemProps extends ProductItemProps {
 /** A product with its quantity in the document. */
 export const ProductListStockItem = memo(
   ({ itemSource, document, line, buyer, onClick, onViewMore, ...item }: ProductListStockItemProps) => {
-    const offered = useMemo(() => offeredTo(itemSource, buyer), [itemSource, buyer]);
+    const offered = useStored((db) => offeredTo(db, itemSource, buyer), [itemSource, buyer]) ?? itemSource;
     const { quantity, change, write } = useQuickAdd(document, offered, line);
     const open = () => {
       // The product's page reads the quantity from the document.

@@ -9,6 +9,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import { wordsOf } from '@/products/search/searchMethods';
 import { searchSettings } from '@/products/search/searchSettings';
+import { specialPriceRow } from '@/storage/access/rows/products';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Entry, entrySearch, isProduct, offeredEntries } from './listEntries';
 import { offeredTo, quickAmount, setInDocument, simpleLines } from './quickAdd';
@@ -153,11 +154,13 @@ describe.each(['', 'SO-1'])('quick add (saved as "%s")', (documentId) => {
   });
 
   it("offers the customer's special price first if the company wants that", () => {
-    const tag = { uniqueCode: 'T', cust_code: '', price_cat: 'A', product_price: 4, product_uom: 'BOX' };
+    const tag = { product_price_id: 1, cust_code: '', price_cat: 'A', product_price: 4, product_uom: 'BOX' };
     const tagged = { ...tea(), price_tags: [{ ...tag, disc_1: 0, disc_2: 0, disc_3: 0 }] } as never;
     const buyer = { cust_code: 'C1', cust_price_tag: 'A' };
-    expect(offeredTo(tagged, buyer)).toMatchObject({ search_price: 5, search_uom: 'PCS' });
+    expect(offeredTo(db, tagged, buyer)).toMatchObject({ search_price: 5, search_uom: 'PCS' });
     flags.app_special_price_first = '1';
-    expect(offeredTo(tagged, buyer)).toMatchObject({ search_price: 4, search_uom: 'BOX' });
+    expect(offeredTo(db, tagged, buyer)).toMatchObject({ search_price: 4, search_uom: 'BOX' });
+    db.upsert('product_special_price', specialPriceRow({ product_price_id: 1, active_status: 0 }));
+    expect(offeredTo(db, tagged, buyer)).toMatchObject({ search_price: 5, search_uom: 'PCS' });
   });
 });

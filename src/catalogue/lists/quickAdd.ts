@@ -2,7 +2,7 @@ import { lineAmount } from '@/documents/lines/lineAmount';
 import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import { withQuantity } from '@/documents/lines/lineQuantity';
 import { sellsSimply } from '@/documents/lines/sameLine';
-import { filterPriceTags } from '@/documents/prices/filterPriceTags';
+import { presentPriceTag } from '@/documents/prices/filterPriceTags';
 import type { CartListObj } from '@/documents/records';
 import type { WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY } from '@/foundation/constants/values';
@@ -10,7 +10,7 @@ import { NO_DISCOUNT } from '@/foundation/discounts/discountKind';
 import { readNumber } from '@/foundation/helper/numbers';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { flags, isOn } from '@/foundation/state/flags';
-import type { Product } from '@/storage/schema/tables';
+import type { CompanyStore, Product } from '@/storage/schema/tables';
 
 /** Adds products directly from a list, at the usual price and without a discount. */
 
@@ -20,9 +20,13 @@ export interface Buyer {
 }
 
 /** Returns the product with the price and unit of a new line. */
-export const offeredTo = (product: Product, { cust_code, cust_price_tag }: Buyer): Product => {
+export const offeredTo = (
+  db: CompanyStore,
+  product: Product,
+  { cust_code, cust_price_tag }: Buyer,
+): Product => {
   const tag = isOn(flags.app_special_price_first)
-    ? filterPriceTags(cust_code, cust_price_tag, product.price_tags)
+    ? presentPriceTag(db, cust_code, cust_price_tag, product.price_tags)
     : undefined;
   if (!tag) return product;
   return {

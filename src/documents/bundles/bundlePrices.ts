@@ -1,7 +1,7 @@
 import { EMPTY } from '@/foundation/constants/values';
 import { among } from '@/storage/engine/conditions';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
-import { filterPriceTags } from '../prices/filterPriceTags';
+import { presentPriceTag } from '../prices/filterPriceTags';
 import type { BundleItem } from './bundleRules';
 
 /** Customer prices of bundle items. */
@@ -34,7 +34,7 @@ const pricesFor = (
     .pick('product_code', 'product_name', 'search_price', 'search_uom', 'price_tags');
   return new Map(
     products.map(({ product_code, product_name, search_price, search_uom, price_tags }) => {
-      const own = filterPriceTags(cust_code, category, price_tags);
+      const own = presentPriceTag(db, cust_code, category, price_tags);
       const price = {
         product_name: product_name ?? EMPTY,
         unit_price: Number(own?.default_price) || (search_price ?? 0),

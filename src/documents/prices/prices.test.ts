@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { clearFlags, flags } from '@/foundation/state/flags';
-import { filterPriceTags } from './filterPriceTags';
+import { specialPriceRow } from '@/storage/access/rows/products';
+import { openTestCompany } from '../testCompany';
+import { filterPriceTags, presentPriceTag } from './filterPriceTags';
 import { newPriceHistoryObjToOld } from './priceHistoryRows';
 
 beforeEach(clearFlags);
@@ -44,4 +46,25 @@ it('uses the first price tag for the customer or the price category', () => {
   expect(filterPriceTags('C1', 'A', tags)).toMatchObject({ default_price: 7 });
   flags.app_special_calc_disc = '1';
   expect(filterPriceTags('C1', 'B', tags)).toMatchObject({ default_price: '7.20' });
+});
+
+it.each<[string, object[], number | undefined]>([
+  ['not stored with dates', [], 1],
+  ['valid only for more pieces', [{ quantity: 12 }], 1],
+  ['ended', [{ date_to: '2026-03-05' }], 2],
+  ['beginning later', [{ date_from: '2999-01-01' }], 2],
+  ['withdrawn', [{ active_status: 0 }], 2],
+  ['withdrawn, the next valid only for more pieces', [{ active_status: 0 }, { quantity: 12 }], 3],
+  ['withdrawn, as all others', [{ active_status: 0 }, { active_status: 0 }, { active_status: 0 }], undefined],
+])("passes over price tags that aren't valid today. The first is %s", async (_, stored, price) => {
+  const db = await openTestCompany();
+  const tags = [1, 2, 3].map((id) => ({
+    ...{ product_price_id: id, cust_code: 'C1', price_cat: '', product_price: id, product_uom: 'PCS' },
+    ...{ disc_1: 0, disc_2: 0, disc_3: 0 },
+  }));
+  const prices = stored.map((more, at) => ({ product_price_id: at + 1, active_status: 1, ...more }));
+  db.upsert('product_special_price', prices.map(specialPriceRow));
+  const others = [{ ...tags[0], product_price_id: 9, cust_code: 'C2' }, ...tags] as typeof tags;
+  expect(presentPriceTag(db, 'C1', '', others)?.default_price).toBe(price);
+  expect(filterPriceTags('C1', '', others)?.default_price).toBe(1);
 });
