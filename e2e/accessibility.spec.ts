@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import axe, { type NodeResult } from 'axe-core';
 import { answer, button, expect, press, test } from './app';
 import { enter, enterFirst } from './login';
-import { openNewOrder, openSection } from './takeOrder';
+import { enterOrder, openNewOrder, openSection } from './takeOrder';
 
 /**
  * Document types, weekends, amounts owed and the default warehouse have fixed colours, some of them with a lower
@@ -143,4 +143,30 @@ test("keys reach no control that can't be used yet", async ({ page, office }) =>
   await page.getByPlaceholder('Search product...').fill('TEH01');
   await page.getByText('TEH01', { exact: true }).click();
   await expect(page.getByPlaceholder('%').first()).not.toBeEditable();
+});
+
+test('Space presses each control once and does not scroll the page', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await page.getByLabel('Payment', { exact: true }).click();
+  const pressSpace = async (control: Locator) => {
+    const isTaken = page.evaluate(
+      () =>
+        new Promise((resolve) => {
+          addEventListener('keydown', (event) => resolve(event.defaultPrevented), { once: true });
+        }),
+    );
+    await control.press(' ');
+    expect(await isTaken).toBe(true);
+  };
+  const full = page.getByRole('switch', { name: 'Collect full amount' });
+  await pressSpace(full);
+  await expect(full).toBeChecked();
+  const wire = page.getByRole('radio', { name: /wire/i });
+  await pressSpace(wire);
+  await expect(wire).toBeChecked();
+  const reference = page.getByLabel('Reference or cheque number');
+  await reference.pressSequentially('TT 1');
+  await expect(reference).toHaveValue('TT 1');
 });

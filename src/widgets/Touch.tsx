@@ -1,5 +1,6 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   type Insets,
   Platform,
   Pressable,
@@ -32,6 +33,19 @@ const wider = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets): ViewStyle 
 const chosenState = (role: TouchProps['role'], isChosen: boolean | undefined): object =>
   Platform.OS === 'web' && role === 'button' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen };
 
+type KeyEvent = KeyboardEvent & GestureResponderEvent;
+
+/** Browsers press only buttons by Space. Elsewhere it scrolls the page, which is right only for links. */
+const spaceKey = (role: TouchProps['role'], press: (event: KeyEvent) => void): object => {
+  if (Platform.OS !== 'web' || role === 'button' || role === 'link') return {};
+  // A field inside the control needs its own spaces.
+  const isMeant = ({ key, target, currentTarget }: KeyEvent) => key === ' ' && target === currentTarget;
+  return {
+    onKeyDown: (event: KeyEvent) => isMeant(event) && event.preventDefault(),
+    onKeyUp: (event: KeyEvent) => isMeant(event) && press(event),
+  };
+};
+
 /** The base of all tappable controls; dims while pressed. */
 export const Touch = ({
   children,
@@ -51,20 +65,19 @@ export const Touch = ({
       press.current = undefined;
     };
   });
+  const pressNow = (event: GestureResponderEvent) => {
+    // Keys of browsers come as the browser's own event, which needs none.
+    event.persist?.();
+    whenRendered(() => press.current?.(event));
+  };
   return (
     <Pressable
       role={role}
       {...chosenState(role, isChosen)}
+      {...spaceKey(role, pressNow)}
       {...others}
       disabled={isOff}
-      onPress={
-        onPress &&
-        ((event) => {
-          // Keys of browsers come as the browser's own event, which needs none.
-          event.persist?.();
-          whenRendered(() => press.current?.(event));
-        })
-      }
+      onPress={onPress && pressNow}
       hitSlop={hitSlop}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
