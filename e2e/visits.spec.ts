@@ -153,6 +153,8 @@ test('a visit whose position is found only at check-out is saved with it', async
   await answer(page, 'Okay');
   await write(page, 'Person to meet', 'Mei');
   await page.getByRole('radio', { name: 'Order taken' }).click();
+  const shelf = page.getByRole('textbox', { name: 'Metres of shelf' });
+  await shelf.pressSequentially('3 near the door', { delay: 80 });
   await side(page, 'OUT').click();
   await answer(page, 'SAVE');
   await expect(dialog(page)).toContainText('Cannot capture your current location');
@@ -167,6 +169,7 @@ test('a visit whose position is found only at check-out is saved with it', async
     longtitude: 101.62,
     checkout_latitude: 3.1,
     checkout_longtitude: 101.62,
+    remark3: expect.stringContaining('Shelf: 3 near the door'),
   });
 });
 

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { withEntered } from '@/documents/fields/udf';
+import { type UdfFields, withEntered } from '@/documents/fields/udf';
 import type { Purpose } from '@/fieldwork/visitChoice';
 import { VISIT_LINE_NAMES, VISIT_LINES, type VisitLineName, type VisitTexts } from '@/fieldwork/visitForm';
 import { InputBox } from '@/widgets/input/InputBox';
+import { useEntered } from '@/widgets/useEntered';
 import { useTexts } from '@/widgets/useTexts';
 import type { MissingPart } from '../record/isComplete';
 import { askedOnVisits } from '../record/visitFields';
@@ -29,6 +30,12 @@ export const VisitForm = ({ texts: written, job, missing, onReveal, onChange }: 
   const asked = askedOnVisits();
   const names = VISIT_LINE_NAMES.filter((name) => name !== 'optional' || asked === 'one text');
   const suggestion = opened && VISIT_LINES[opened].suggestion;
+  const fields = useEntered(written.fields);
+  const enter = (entered: UdfFields) => {
+    const changed = withEntered(fields.value, entered);
+    fields.enter(changed);
+    onChange({ fields: changed });
+  };
   return (
     <View>
       {names.map((name) => (
@@ -43,10 +50,10 @@ export const VisitForm = ({ texts: written, job, missing, onReveal, onChange }: 
       {typeof asked === 'object' && (
         <VisitFields
           groups={asked}
-          fields={written.fields}
+          fields={fields.value}
           missing={missing}
           onReveal={onReveal}
-          onEntered={(entered) => onChange({ fields: withEntered(written.fields, entered) })}
+          onEntered={enter}
         />
       )}
       {opened && (
