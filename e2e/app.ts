@@ -50,6 +50,17 @@ export const scan = (page: Page, code: string): Promise<void> =>
     await pause();
   }, code);
 
+/** Types a word with a keyboard that replaces the word's earlier stages until it is finished. */
+export const compose = async (page: Page, stages: readonly string[], word: string): Promise<void> => {
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of stages) {
+    const end = text.length;
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end });
+  }
+  await keyboard.send('Input.insertText', { text: word });
+  await keyboard.detach();
+};
+
 /** Resolves when the next such request is made. It waits for `continue()`. */
 export const held = (page: Page, address: RegExp): Promise<Route> =>
   new Promise((resolve, reject) => {

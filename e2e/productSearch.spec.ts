@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from './app';
+import { compose, expect, press, test } from './app';
 import { enterFirst } from './login';
 import { openNewOrder } from './takeOrder';
 
@@ -25,6 +25,28 @@ test('a product is found from the cart by a few letters, also offline', async ({
   await expect(field(page)).toHaveValue('');
   await page.keyboard.type('coklat');
   await expect(product(page, 'Minuman Coklat')).toBeVisible();
+});
+
+test('a search takes Chinese as it is composed, and pasted texts with any spaces', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Customer');
+  const customers = page.getByPlaceholder('Search by customer...');
+  await customers.focus();
+  // iPhones separate the syllables by narrow spaces.
+  const stages = ['m', 'mei', 'mei\u2006h', 'mei\u2006hao'];
+  await compose(page, stages, '美好');
+  await expect(customers).toHaveValue('美好');
+
+  await openNewOrder(page);
+  await press(page, 'LUMOSEARCH');
+  await compose(page, stages, '美好');
+  await expect(field(page)).toHaveValue('美好');
+  await field(page).fill('teh\t100');
+  await expect(product(page, 'Teh Uncang Highland')).toBeVisible();
+  await expect(product(page, 'Teh Tarik')).toBeHidden();
+  await field(page).fill('teh\u3000tarik');
+  await expect(product(page, 'Teh Tarik')).toBeVisible();
 });
 
 test('the back office is searched if the user wants it, and the device if there is no reply', async ({

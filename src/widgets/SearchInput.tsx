@@ -19,6 +19,9 @@ interface SearchInputProps extends Omit<TextInputProps, 'defaultValue' | 'style'
   showLoading?: boolean;
 }
 
+/** Pasted texts can contain tabs and wide spaces, but searches split words at plain spaces. */
+const withPlainSpaces = (typed: string): string => typed.replace(/\s/g, ' ');
+
 export const SearchInput = ({
   preset = '',
   value,
@@ -34,14 +37,13 @@ export const SearchInput = ({
 }: SearchInputProps) => {
   const texts = useTexts();
   const [own, setOwn] = useState(preset);
-  const text = value ?? own;
+  // iPhones put narrow spaces into Chinese that is still being composed. Replacing them would end the composing.
+  const text = value === undefined || value === withPlainSpaces(own) ? own : value;
   const submit = useSubmitWhenRendered(() => onSubmit?.());
   const change = (typed: string) => {
-    // Pasted texts can contain tabs and wide spaces, but searches split words at plain spaces.
-    const changed = typed.replace(/\s/g, ' ');
     noteTyping();
-    setOwn(changed);
-    onChangeText?.(changed);
+    setOwn(typed);
+    onChangeText?.(withPlainSpaces(typed));
   };
   const clear = () => {
     setOwn('');
