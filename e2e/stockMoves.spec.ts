@@ -81,8 +81,12 @@ test('goods are transferred to another warehouse, and more are requested', async
   await page.getByRole('searchbox').fill('mee02');
   await dialog(page).getByRole('textbox', { name: 'Quantity MEE02' }).fill('12');
   await answer(page, 'Close');
+  await press(page, /^DOCUMENT DATE/);
+  await answer(page, 'Next');
+  await press(dialog(page), /\b15\b/);
   await press(page, 'DRAFT');
   await openSection(page, 'Purchase Req.', /^History$/);
+  await press(page, /^Two months/);
   await press(page, 'TRANSFER');
   await expect(page.getByText('Document is transferred successfully')).toBeVisible();
   await page.getByRole('tab', { name: /^Pending/ }).click();

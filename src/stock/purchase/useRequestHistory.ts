@@ -52,12 +52,14 @@ export const useRequestHistory = () => {
     search(fresh);
   });
 
-  /** Extends the range by two months when nothing was found. */
+  /** Extends the range by two months at both ends when nothing was found. Requests can be dated ahead. */
   const searchFurther = () => {
     const { date, location } = filters;
     const from = new Date(date.from);
     from.setMonth(from.getMonth() - 2);
-    const wider = { date: { ...date, from }, location };
+    const to = new Date(date.to);
+    to.setMonth(to.getMonth() + 2);
+    const wider = { date: { ...date, from, to }, location };
     setFilters(wider);
     search(wider);
   };
