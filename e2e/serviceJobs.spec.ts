@@ -1,9 +1,10 @@
-import type { Page } from '@playwright/test';
-import { dialog, expect, press, test } from './app';
+import type { Locator, Page } from '@playwright/test';
+import { dialog, expect, held, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
+const button = (page: Page | Locator, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first();
 
 /** The new job, which the customer has in addition to existing ones. */
 const job = (page: Page) => page.getByRole('button', { name: /^Bakeri Bunga Raya.*11:00PM/ }).first();
@@ -103,4 +104,64 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await expect(button(leader, 'EDIT')).toBeHidden();
   await leader.getByRole('tab', { name: 'CHECK-IN' }).click();
   await expect(leader.getByText('Noraini')).toBeVisible();
+});
+
+test('a new time that does not reach the office is kept only while the job is edited', async ({
+  page,
+  office,
+}) => {
+  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Kuala_Lumpur' });
+  const change = (id: number, time: string, fields: object) =>
+    office.change('schedules', id, { sched_status: 0, sched_datetime: `${today} ${time}`, ...fields });
+  await change(3005, '15:00:00', { salesperson_id: 6, tech_assigned: 6, tech_assignee: 1 });
+  await change(3007, '16:00:00', { salesperson_id: 2, tech_assigned: 6, tech_assignee: 6 });
+  await openJobs(page, 'tech');
+
+  const openAt = async (time: RegExp): Promise<void> => {
+    await button(page, String(Number(today.slice(-2)))).click();
+    await button(page, time).click();
+  };
+  const time = page.getByRole('button', { name: /\d\d:00 [AP]M/ });
+  const move = async (hour: string): Promise<void> => {
+    await time.click();
+    await dialog(page).getByRole('group', { name: 'Hour' }).getByText(hour).click();
+    await button(dialog(page), /^SET/).click();
+  };
+  const sending = () => held(page, /checkin\/sched$/);
+  const readFailure = async (): Promise<void> => {
+    await expect(dialog(page).getByText('The new time was not saved')).toBeVisible();
+    await expect(dialog(page).getByRole('button')).toHaveText('OKAY');
+    await press(dialog(page), 'OKAY');
+  };
+
+  // The technician may only move this job.
+  await openAt(/03:00PM/);
+  const first = sending();
+  await move('23');
+  await (await first).abort();
+  await readFailure();
+  await expect(time).toContainText('03:00 PM');
+
+  // Another time is picked before the first one fails.
+  const second = sending();
+  await move('21');
+  const lost = await second;
+  await move('22');
+  await lost.abort();
+  await page.getByRole('link', { name: /back/ }).click();
+  await openAt(/10:00PM/);
+  await expect(dialog(page)).toBeHidden();
+  await page.getByRole('link', { name: /back/ }).click();
+
+  await openAt(/04:00PM/);
+  await button(page, 'EDIT').click();
+  const third = sending();
+  await move('20');
+  await (await third).abort();
+  await readFailure();
+  await expect(time).toContainText('08:00 PM');
+  await page.getByRole('link', { name: /back/ }).click();
+  await press(dialog(page), 'Keep editing');
+  await button(page, 'SAVE').click();
+  await openAt(/08:00PM/);
 });

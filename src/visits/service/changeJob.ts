@@ -87,7 +87,9 @@ export const saveJob = async (
 
 export const deleteJob = (job: Job): Promise<boolean> => putAndRefresh(job, { id: job.id, active_status: 0 });
 
-export const moveJob = async ({ id }: Job, time: Date): Promise<void> => {
-  await put({ id, sched_datetime: jobTime(time) });
+/** Returns whether the office has the new time. */
+export const moveJob = async ({ id }: Job, time: Date): Promise<boolean> => {
+  const isTaken = await put({ id, sched_datetime: jobTime(time) });
   refreshJob(id);
+  return isTaken;
 };

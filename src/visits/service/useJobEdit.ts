@@ -5,8 +5,10 @@ import { notify, offerToRetry, tell } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useIsConnected } from '@/navigation/useIsConnected';
+import { tellResult, type UserState, watchUser } from '@/navigation/watchUser';
 import { geocoding } from '@/server/pages/maps';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { useLatest } from '@/widgets/useLatest';
 import { jobText } from '../schedules/jobTexts';
 import { editOf, type JobEdit, moveJob, saveJob } from './changeJob';
 import type { Job } from './jobs';
@@ -21,8 +23,11 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   const [changes, setChanges] = useState<Partial<JobEdit>>({});
   const change = (changed: Partial<JobEdit>): void => setChanges((before) => ({ ...before, ...changed }));
 
-  // A new time is already sent.
-  const { scheduleDate, ...unsaved } = changes;
+  /** The new time that only SAVE can send now. */
+  const [unsentTime, setUnsentTime] = useState<Date>();
+  // Other new times are already sent.
+  const { scheduleDate, ...others } = changes;
+  const unsaved = scheduleDate === unsentTime ? changes : others;
   const allowLeaving = useAskToDrop(isEditing ? unsaved : {});
 
   /** Replaces a map link with the address it points to. */
@@ -41,6 +46,13 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     onSaved();
     return result === 'saved' ? notify(update_success) : tell(jobText('deleted'), 'danger');
   };
+  /** Offers no retry: that could send this time over a newer one. */
+  const tellUnsent = useLatest((time: Date, user: UserState): void => {
+    if (scheduleDate && scheduleDate !== time) return;
+    if (isEditing) setUnsentTime(time);
+    else change({ scheduleDate: undefined });
+    tellResult(user, jobText(isEditing ? 'time_unsent' : 'time_unsaved'), 'bad');
+  });
   return {
     isEditing,
     setEditing,
@@ -50,9 +62,10 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     save,
     allowLeaving,
     /** A new time is sent at once. */
-    move: (time: Date): Promise<void> => {
+    move: async (time: Date): Promise<void> => {
+      const userState = watchUser();
       change({ scheduleDate: time });
-      return moveJob(job, time);
+      if (!(await moveJob(job, time))) tellUnsent(time, userState());
     },
   };
 };
