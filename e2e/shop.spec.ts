@@ -172,6 +172,32 @@ test('a shop can repeat an order that may have arrived, and signs for the next o
     .toMatchObject([{}, { object: { order_status: '0' } }]);
 });
 
+test('a shop sees that its order may have arrived, and can cancel it without the goods in its cart', async ({
+  page,
+  office,
+}) => {
+  await page.goto('/');
+  await enterShop(page, office, 'shop', '300-A001');
+  await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+  await press(page, 'Order');
+  await answer(page, 'Place Order');
+  await answer(page, 'OKAY');
+  await page.reload();
+  await press(page, 'See products');
+  await press(page, 'Back');
+  await cart(page).click();
+  await expect(page.getByText('We got no reply')).toBeVisible();
+  await page.getByRole('button', { name: /KOPI01/ }).click();
+  await press(page, 'Delete');
+  await answer(page, 'DELETE');
+  await expect(page.getByText('Your cart is empty')).toBeVisible();
+  await press(page, 'Clear cart');
+  await answer(page, 'CLEAR');
+  await expect(page.getByText('We got no reply')).toBeHidden();
+  expect(await office.received('transfer_order')).toMatchObject([{ object: { cancel_status: '1' } }]);
+});
+
 test('a shop that does something else while its order is sent is led to the signature', async ({
   page,
   office,

@@ -22,6 +22,7 @@ import { cartText } from './cartTexts';
 import { chooseLineSort } from './lineSorts';
 import { OrderPanel } from './OrderPanel';
 import { PaidOrder } from './PaidOrder';
+import { UnansweredOrder } from './UnansweredOrder';
 import { UserCartItem } from './UserCartItem';
 import { useCustomerCart } from './useCustomerCart';
 import { usePlacement } from './usePlacement';
@@ -34,6 +35,8 @@ export const UserCart = () => {
   const { width } = useWindowDimensions();
   const isEmpty = !cart || cart.items.length === 0;
   const dimmed = isEmpty && styles.dimmed;
+  // Without goods, an order that may have arrived can still be cancelled.
+  const hasNothing = isEmpty && !cart?.unanswered;
 
   const chooseSort = async () => {
     const chosen = await chooseLineSort(sort);
@@ -63,8 +66,8 @@ export const UserCart = () => {
           name="delete-sweep"
           aria-label={cartText('clear')}
           color={shade.danger}
-          disabled={isEmpty || placement.isBusy}
-          style={dimmed}
+          disabled={hasNothing || placement.isBusy}
+          style={hasNothing && styles.dimmed}
           onClick={placement.clear}
         />
         <Badge
@@ -107,6 +110,7 @@ export const UserCart = () => {
       {cart?.paid.map((number) => (
         <PaidOrder key={number} number={number} onSend={placement.sendPaid} />
       ))}
+      {cart?.unanswered && <UnansweredOrder number={cart.unanswered} />}
       <DataList
         rows={cart?.items}
         keyOf={(line) => String(line.cart_id)}

@@ -4,6 +4,7 @@ import { customerOrder } from '@/documents/selfOrder/customerOrder';
 import { paidOrders } from '@/documents/selfOrder/paidOrders';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { useOnFocus } from '@/navigation/useScreen';
+import { mayBeFinal } from '@/outbox/outboxTable';
 import { v3api_getCurrentCustomer } from '@/server/rest/v3api_getStored';
 import type { LineSort } from '@/storage/readers/arrangedLines';
 import { ownBranches, ownCustomer } from '@/storage/readers/ownCustomer';
@@ -23,8 +24,11 @@ export const useCustomerCart = (sort: LineSort | undefined) => {
   const content = useStored(
     (db) => {
       const order = customerOrder(db);
+      const number = order.knownNumber() ?? '';
       return {
         ...readSelfOrderCart(db, sort),
+        /** The number of the order if the back office may have placed it. */
+        unanswered: mayBeFinal(db, { kind: 'document', id: number }) ? number : undefined,
         note: order.note(),
         date: order.date(),
         photos: order.photoCount(),
