@@ -5,10 +5,11 @@ import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { keptNumber } from '../draft';
+import { forgetDraft, keptNumber } from '../draft';
 import { newDocument } from '../newDocument';
 import type { CartListObj } from '../records';
 import { tryWrite } from '../tryWrite';
+import type { WorkingDocument } from '../workingDocument';
 import { forgetOrder } from './forgetOrder';
 
 /**
@@ -44,6 +45,20 @@ const joins = (line: CartListObj, goods: OrderedGoods, areNew: boolean): boolean
   line.unit_price === goods.unit_price &&
   ((areNew && goods.salesperson_remark === EMPTY) ||
     (line.salesperson_remark ?? EMPTY) === goods.salesperson_remark);
+
+/** Removes these goods from the cart. What was added to their lines since then stays. */
+export const takeOut = (
+  cart: WorkingDocument,
+  goods: readonly Pick<CartListObj, 'cart_id' | 'quantity' | 'unit_uom'>[],
+): void => {
+  for (const { cart_id, quantity, unit_uom } of goods) {
+    const line = cart.line(cart_id);
+    if (!line || line.unit_uom !== unit_uom) continue;
+    const left = line.quantity - quantity;
+    if (left <= 0) cart.remove(cart_id);
+    else cart.put({ quantity: left, sub_total: orderedAmount(left, line.unit_price) }, cart_id);
+  }
+};
 
 export const customerOrder = (db: CompanyStore) => {
   const owner = activeSalesperson();
@@ -85,6 +100,11 @@ export const customerOrder = (db: CompanyStore) => {
     return chosen && chosen >= getFormattedDate() ? chosen : undefined;
   };
 
+  /** Note to the seller. */
+  const note = (): string => document.header().order_delivery_note ?? EMPTY;
+
+  const content = () => ({ lines: document.lines(), note: note() });
+
   return {
     lines: document.lines,
     line: document.line,
@@ -101,8 +121,7 @@ export const customerOrder = (db: CompanyStore) => {
       uploadsOf(db, knownNumber() ?? NOT_AVAILABLE)
         .where({ upload_salesperson_id: owner })
         .count(),
-    /** Note to the seller. */
-    note: (): string => document.header().order_delivery_note ?? EMPTY,
+    note,
     /** Expected delivery date as "YYYY-MM-DD", unless it has passed since it was chosen. */
     date,
     enter: ({ note, date }: { readonly note?: string; readonly date?: string }): boolean =>
@@ -111,14 +130,21 @@ export const customerOrder = (db: CompanyStore) => {
         ...(date !== undefined && { order_delivery_date: date }),
       }),
 
-    /** Clears everything except a date to come. If the server may have the order, cancel it there first. */
-    clear: (): void => {
+    content,
+    /**
+     * Clears everything except a date to come. What was entered after `former` was read stays for the next order. If
+     * the server may have the order, cancel it there first.
+     */
+    clear: (former = content()): void => {
       const order_delivery_date = date();
+      const order_delivery_note = note() === former.note ? undefined : note();
       const number = knownNumber();
       db.write(() => {
-        document.clear();
+        takeOut(document, former.lines);
+        if (rows.exists()) forgetDraft(db, SALES, owner);
+        else document.clear();
         if (number) forgetOrder(db, number);
-        if (order_delivery_date) document.changeHeader({ order_delivery_date });
+        document.changeHeader({ order_delivery_date, order_delivery_note });
       });
     },
   };

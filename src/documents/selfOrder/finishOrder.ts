@@ -10,7 +10,7 @@ import { newDocument } from '../newDocument';
 import { updateTotals } from '../updateTotals';
 import { writeDocument } from '../writeDocument';
 import { chosenBranch } from './chosenBranch';
-import { customerOrder, orderedAmount } from './customerOrder';
+import { customerOrder, takeOut } from './customerOrder';
 
 const deliveryDetails = (order: ReturnType<typeof customerOrder>) => ({
   order_delivery_date: order.date() ?? null,
@@ -86,12 +86,9 @@ export const takeFromCart = (db: CompanyStore, order_id: string): void =>
     if (order?.order_from !== ORDER_FROM_CUSTOMER || keptNumber(db, SALES, owner) !== order_id) return;
     const cart = newDocument(db, SALES, owner);
     // The price may have been renewed since, but the goods are the same.
-    for (const { random, quantity, unit_uom } of order.items) {
-      const line = cart.line(Number(random));
-      if (!line || line.unit_uom !== unit_uom) continue;
-      const left = line.quantity - quantity;
-      if (left <= 0) cart.remove(line.cart_id);
-      else cart.put({ quantity: left, sub_total: orderedAmount(left, line.unit_price) }, line.cart_id);
-    }
+    takeOut(
+      cart,
+      order.items.map(({ random, ...item }) => ({ ...item, cart_id: Number(random) })),
+    );
     forgetDraft(db, SALES, owner);
   });

@@ -232,6 +232,33 @@ it('waits for approval at the back office, and the next order gets a new number'
   ]);
 });
 
+it.each([
+  ['delay', {}, ''],
+  ['dropAfter', { note: 'Knock' }, 'Knock'],
+] as const)(
+  '%s: what is entered while the order is cancelled stays for the next order',
+  async (fault, entered, note) => {
+    const db = companyDB();
+    customerOrder(db).put(goods('RICE', 1));
+    customerOrder(db).enter({ note: 'Ring' });
+    await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+    await placeOrder(db, ORDER);
+    await office.misbehave({ match: 'transfer_order', do: fault, ms: 50 });
+    const cancelling = cancelOrder(db);
+    customerOrder(db).put(goods('TEA', 3));
+    customerOrder(db).put(goods('MILK', 1));
+    customerOrder(db).enter(entered);
+    await cancelling;
+    expect(cart()).toEqual(['3 TEA', '1 MILK']);
+    await sendWaiting(db);
+    await placeOrder(db, ORDER);
+    expect(await orders()).toMatchObject([
+      { object: { cancel_status: '1' } },
+      { object: { cancel_status: '0', grand_total: 40, order_delivery_note: note } },
+    ]);
+  },
+);
+
 it('is cancelled at the back office if it may have arrived', async () => {
   const db = companyDB();
   expect(await cancelOrder(db)).toBeUndefined();

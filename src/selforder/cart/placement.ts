@@ -160,14 +160,20 @@ export const earlierPayment = async (
   return { number, isPaid: payment.is_paid || (await isPaidOnline(db, number)) };
 };
 
-/** Empties the cart. If the back office may have the order, it is cancelled there first. */
-export const cancelOrder = async (db: CompanyStore): Promise<Outcome | undefined> => {
+/**
+ * Empties the cart. If the back office may have the order, it is cancelled there first. What is entered meanwhile, or
+ * was after `former` was read, stays for the next order.
+ */
+export const cancelOrder = async (
+  db: CompanyStore,
+  former = customerOrder(db).content(),
+): Promise<Outcome | undefined> => {
   const order = customerOrder(db);
   const number = order.knownNumber() ?? '';
   const isSent = db.get('order_table', number) !== undefined;
   // Includes a payment of which the cancellation may not have arrived.
   db.from('salesperson_payment').where({ payment_id: number }).update({ cancel_status: NOT_DELETED });
   const outcome = isSent ? await send(db, 'document', number, 'cancelled') : undefined;
-  if (!outcome || outcome.isTaken || outcome.isLater) order.clear();
+  if (!outcome || outcome.isTaken || outcome.isLater) order.clear(former);
   return outcome;
 };

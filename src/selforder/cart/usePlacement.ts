@@ -123,11 +123,14 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
 
   const clear = async (): Promise<void> => {
     const confirm = (text: string) => askToRemove(text, { yes: cartText('clear_yes'), no: cartText('no') });
-    if (!(await confirm(cartText('clear_ask'))) || !(await placeIfPaid(true))) return;
-    const outcome = await cancelOrder(companyDB());
+    if (!(await confirm(cartText('clear_ask')))) return;
+    const order = customerOrder(companyDB());
+    const former = order.content();
+    if (!(await placeIfPaid(true))) return;
+    const outcome = await cancelOrder(companyDB(), former);
     if (!outcome || outcome.isTaken || outcome.isLater) return;
     const text = cartText('not_cancelled', { reason: outcome.reason ?? '' });
-    if (await confirm(text)) customerOrder(companyDB()).clear();
+    if (await confirm(text)) order.clear(former);
   };
 
   // The customer may have paid by a link in the meantime. The payment page asks by itself.
