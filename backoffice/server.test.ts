@@ -184,6 +184,18 @@ describe('received records change later replies', () => {
     expect(done).toMatchObject({ sched_status: 1, in_progress: 0 });
   });
 
+  it("an appointment is done when its visit is, and the merchandiser's next download says so", async () => {
+    const appointmentsSince = async (date: string): Promise<Row[]> =>
+      (await act('salesperson_customer', { main_sp: '5', salespersonid: '0', date })).result.flatMap(
+        (customer: Row) => customer.appointments,
+      );
+    const open = (await appointmentsSince('2017-08-08')).find((entry) => Number(entry.appmnt_status) === 0);
+    const { mysql_time } = await ask('webview/app/getServerTime.php?client=serimaju');
+    const visit = { check_in_id: 'V1', status: 2, schedule: JSON.stringify({ id: open?.id }) };
+    await act('transfer_check_in', visit);
+    expect(await appointmentsSince(mysql_time)).toEqual([{ ...open, appmnt_status: 1 }]);
+  });
+
   it('the documents of a signed month link to the signed file', async () => {
     const months = async () =>
       (await ask('webview/app/agingDetailed.php?client=serimaju&custCode=300-A001&postDated=0')).statistics;

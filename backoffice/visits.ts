@@ -22,13 +22,16 @@ export function changeJob(company: Company, id: unknown, fields: Row): Row | und
 export const endJob = (company: Company, id: unknown) =>
   changeJob(company, id, { sched_status: 1, in_progress: 0 });
 
-const jobOf = ({ schedule }: Row): unknown => (JSON.parse(String(schedule || 'null')) as Row | null)?.id;
+/** What the visit was for: a job, a planned visit or an appointment. */
+const purposeOf = ({ schedule }: Row): unknown => (JSON.parse(String(schedule || 'null')) as Row | null)?.id;
 
 const ENDED = 2;
 
 export function receiveVisit(company: Company, visit: Row): void {
-  const job = jobOf(visit);
-  if (job && Number(visit.status) === ENDED) endJob(company, job);
+  const id = purposeOf(visit);
+  if (!id || Number(visit.status) !== ENDED || endJob(company, id)) return;
+  const { appointments, customers } = company.tables;
+  if (appointments.get(id)) customers.change(appointments.change(id, { appmnt_status: 1 }).cust_code, {});
 }
 
 const PEOPLE = ['salesperson_id', 'created_by', 'tech_assigned', 'tech_assignee'];
@@ -64,7 +67,7 @@ const minuteOf = (date: unknown): string => {
 export function visitsOfJob(office: Office, company: Company, id: unknown) {
   const job = company.tables.schedules.get(id);
   const visits = receivedObjects(office, company.code, 'transfer_check_in').filter((visit) =>
-    same(jobOf(visit), id),
+    same(purposeOf(visit), id),
   );
   const seen = receivedObjects(office, company.code, 'checkin/schedlog').filter((log) =>
     same(log.sched_id, id),
