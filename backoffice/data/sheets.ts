@@ -51,7 +51,7 @@ const vanReceipt = {
     '[C]<font size="big">@order_id</font>',
     '[L]@order_date[R]@cust_code',
     '@row_item',
-    '@row_amount_due',
+    '@row_rounding@row_sales_tax@row_amount_due',
     '[C]Thank you / 谢谢',
   ].join('\n'),
   pdf_content_row: '[L]@quantity @unit_uom @product_name[R]@sub_total\n',

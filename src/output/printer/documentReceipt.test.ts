@@ -9,6 +9,8 @@ import { PrinterError } from '@/platform/printerLink';
 import { tapInDialog } from '@/platform/testDialogs';
 import { collectingBluetooth } from '@/platform/testPrinter';
 import type { CompanyStore } from '@/storage/schema/tables';
+import { hardware } from '../../../backoffice/data/hardware';
+import { sheetTable } from '../../../backoffice/data/sheets';
 import { BluetoothPrinter } from './BluetoothPrinter';
 import { PrinterManagerV2 } from './PrinterManagerV2';
 import { printedText } from './printedText';
@@ -162,6 +164,15 @@ test("uses the back office's template, whose rows may contain fields of the docu
     expect.stringMatching(/^ +1308.57$/),
     'ask@north.example  1,334.55',
   ]);
+});
+
+test('prints everything between the lines and the amount due on the short receipts of the demo', async () => {
+  const receipt = sheetTable(hardware).rows.find(({ doc_type }) => doc_type === 'bt_sales');
+  db.upsert('pdf_header_footer', receipt as never);
+  Object.assign(flags, { apr_has_tax: '1', app_bt_rounding: '1' });
+  await BluetoothPrinter.printOrder(await save());
+  const amounts = ['ROUNDING ADJ.  (RM0.02)', 'SALES TAX 6%  RM80.07', 'AMOUNT DUE  RM1,414.60'];
+  expect(paper()).toEqual(expect.arrayContaining(amounts));
 });
 
 test('prints the credit note of returned goods, unless the document is printed alone', async () => {
