@@ -1,4 +1,4 @@
-import { answer, dialog, expect, press, scan, test } from './app';
+import { answer, compose, dialog, expect, press, scan, test } from './app';
 import { enterFirst } from './login';
 import { chooseCustomer, openSection } from './takeOrder';
 
@@ -12,8 +12,14 @@ test('a stock take at a customer is counted, continued and sent', async ({ page,
   await press(page, /^PKT /);
   await dialog(page).getByRole('textbox', { name: 'CURRENT' }).fill('5');
   await dialog(page).getByRole('textbox', { name: 'SUGGESTED' }).fill('12');
+  const shelf = dialog(page).getByRole('textbox', { name: '# SHELF' });
+  await shelf.fill('b2');
+  await shelf.press('Home');
+  await shelf.pressSequentially('aisle ');
   // Input is kept when the form shows more or fewer fields.
   await answer(page, 'Show all fields');
+  await dialog(page).getByRole('textbox', { name: 'Remark' }).focus();
+  await compose(page, ['d', 'du', 'dusty'], 'dusty');
   await answer(page, 'Show less');
   await answer(page, 'SAVE');
   await expect(page.getByText('C 5', { exact: true })).toBeVisible();
@@ -38,9 +44,13 @@ test('a stock take at a customer is counted, continued and sent', async ({ page,
   await answer(page, 'Transfer again');
   await expect(page.getByText('AH SENG & SONS')).toHaveCount(0);
   const received = await office.received('transferStockTake');
-  expect(received).toMatchObject([
-    { times: 1, object: { st_items: [{ uom_list: [{ current_quantity: 8, suggested_quantity: 12 }] }] } },
-  ]);
+  const count = {
+    current_quantity: 8,
+    suggested_quantity: 12,
+    shelf_location: 'AISLE B2',
+    salesperson_remark: 'DUSTY',
+  };
+  expect(received).toMatchObject([{ times: 1, object: { st_items: [{ uom_list: [count] }] } }]);
 });
 
 test('counts stay with their customer until they are saved, whatever is tapped meanwhile', async ({

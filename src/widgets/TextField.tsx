@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { ownTexts } from '@/foundation/texts/ownTexts';
 import { FigureInput, type FigureInputProps } from './input/FigureInput';
 import { PlainText } from './PlainText';
@@ -14,8 +14,15 @@ interface TextFieldProps extends TextInputProps, Pick<FigureInputProps, 'format'
   hint?: string;
   /** Shown inside the frame after the text, for example a unit or an icon. */
   end?: ReactNode;
+  /**
+   * For texts that are stored in capitals. Convert them when they are stored: a text that changes while it is typed
+   * confuses keyboards.
+   */
+  inCapitals?: boolean;
   ref?: Ref<TextInput>;
 }
+
+const CAPITALS = { autoCapitalize: 'characters' } as const;
 
 const text = ownTexts({ en: { example: 'For example 1.5' }, zh: { example: '例如 1.5' } });
 
@@ -31,6 +38,7 @@ export const TextField = ({
   multiline,
   inputMode,
   format,
+  inCapitals = false,
   value,
   onChangeText,
   editable = true,
@@ -55,6 +63,7 @@ export const TextField = ({
   const input: TextInputProps = {
     'aria-label': label,
     placeholderTextColor: shade.hint,
+    ...(inCapitals && CAPITALS),
     ...others,
     editable: !isFixed,
     allowFontScaling: false,
@@ -69,7 +78,13 @@ export const TextField = ({
       setAmbiguous(undefined);
       onBlur?.(event);
     },
-    style: [styles.input, multiline && styles.tall, style],
+    // Phones leave it to the keyboard. The placeholder stays as it is.
+    style: [
+      styles.input,
+      multiline && styles.tall,
+      inCapitals && Platform.OS === 'web' && value && styles.capitals,
+      style,
+    ],
   };
   return (
     <View style={styles.field}>
@@ -134,6 +149,7 @@ const styles = StyleSheet.create({
     color: shade.ink,
     ...noOutline,
   },
+  capitals: { textTransform: 'uppercase' },
   tall: { minHeight: 2 * TOUCH, paddingVertical: space.s + space.xs, textAlignVertical: 'top' },
   hint: { ...type.small, color: shade.quiet },
   error: { color: shade.danger },

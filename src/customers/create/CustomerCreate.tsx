@@ -25,8 +25,7 @@ declare module '@/navigation/params' {
 interface Entry extends TextInputProps {
   readonly field: FormField;
   readonly label: CreateText;
-  /** Whether the text is converted to capitals before it is stored. */
-  readonly isCapital?: boolean;
+  readonly inCapitals?: boolean;
   /** The maximum number of typed characters. `maxLength` would truncate the formatted amount. */
   readonly longest?: number;
 }
@@ -56,12 +55,12 @@ const BILLING: readonly (readonly Entry[])[] = [
 ];
 
 const SHIPPING: readonly (readonly Entry[])[] = [
-  [{ field: 'shipping_address1', label: 'street', isCapital: true }],
-  [{ field: 'shipping_city', label: 'city', isCapital: true }],
-  [{ field: 'shipping_state', label: 'state', isCapital: true }],
+  [{ field: 'shipping_address1', label: 'street', inCapitals: true }],
+  [{ field: 'shipping_city', label: 'city', inCapitals: true }],
+  [{ field: 'shipping_state', label: 'state', inCapitals: true }],
   [
     { field: 'shipping_zipcode', label: 'zipcode', ...DIGITS },
-    { field: 'shipping_country', label: 'country', isCapital: true },
+    { field: 'shipping_country', label: 'country', inCapitals: true },
   ],
 ];
 
@@ -93,7 +92,7 @@ export const CustomerCreate = () => {
     });
   const isWrongEmail = form.cust_email !== '' && !new JString(form.cust_email).isEmail();
 
-  const fieldOf = ({ field, label, isCapital = false, longest, ...others }: Entry) => {
+  const fieldOf = ({ field, label, longest, ...others }: Entry) => {
     const next = order[order.indexOf(field) + 1];
     return (
       <View key={field} style={styles.field}>
@@ -109,7 +108,7 @@ export const CustomerCreate = () => {
           submitBehavior={next ? 'submit' : 'blurAndSubmit'}
           onSubmitEditing={() => next && inputs.get(next)?.focus()}
           value={form[field]}
-          onChangeText={(text) => set(field, (isCapital ? text.toUpperCase() : text).slice(0, longest))}
+          onChangeText={(text) => set(field, text.slice(0, longest))}
           {...(field === 'credit_limit' && {
             onFocus: () => set(field, limit ? String(limit) : ''),
             onBlur: leaveLimit,

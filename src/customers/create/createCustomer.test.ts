@@ -22,3 +22,11 @@ it('does not store a new customer in another company that the user switched to m
   expect(await createCustomer(form, true)).toBe(true);
   expect(isHere()).toBe(true);
 });
+
+it('sends the shipping address in capitals, and the billing address as typed', async () => {
+  await workFor('serimaju', '2');
+  const typed = { cust_company_name: 'Kedai Lama', billing_city: 'Ipoh', shipping_city: 'Taiping' };
+  expect(await createCustomer({ ...EMPTY_FORM, ...typed }, false)).toBe(true);
+  const customer = companyDB().from('customer_table').where({ cust_company_name: 'Kedai Lama' }).first();
+  expect(customer).toMatchObject({ billing_city: 'Ipoh', shipping_city: 'TAIPING' });
+});

@@ -9,7 +9,7 @@ import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Customer } from '@/storage/schema/tables';
 import { createText } from './createTexts';
-import { type CustomerForm, customerRequest } from './customerForm';
+import { type CustomerForm, customerRequest, withCapitals } from './customerForm';
 
 const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answer'> => {
   if (!(await v3api_searchCustomerListBySalesman(name))) return 'no answer';
@@ -43,7 +43,9 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   const login = companyDB().get('login_table', salesperson_id);
   storePreference('unansweredCustomer', name);
   const isStillAtWork = watchWork();
-  const answer = await v3api_createCustomer(customerRequest(form, isSame, { ...login, salesperson_id }));
+  const answer = await v3api_createCustomer(
+    customerRequest(withCapitals(form), isSame, { ...login, salesperson_id }),
+  );
   // The same user is told when they try again; others must not see the customer's name.
   if (!isStillAtWork()) return false;
   if (!answer) return tellNoAnswer();

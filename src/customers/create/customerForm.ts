@@ -28,6 +28,15 @@ export type FormField = keyof CustomerForm;
 export const creditLimit = ({ credit_limit }: CustomerForm): number =>
   readNumber(credit_limit.replaceAll(',', '')) || 0;
 
+/** The office gets the shipping address in capitals, and everything else as typed. */
+export const withCapitals = (form: CustomerForm): CustomerForm => ({
+  ...form,
+  shipping_address1: form.shipping_address1.toUpperCase(),
+  shipping_city: form.shipping_city.toUpperCase(),
+  shipping_state: form.shipping_state.toUpperCase(),
+  shipping_country: form.shipping_country.toUpperCase(),
+});
+
 const shippingOf = (form: CustomerForm, isSame: boolean) => ({
   shipping_address1: isSame ? form.billing_address1 : form.shipping_address1,
   shipping_city: isSame ? form.billing_city : form.shipping_city,

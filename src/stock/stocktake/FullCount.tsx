@@ -102,10 +102,10 @@ export const FullCount = ({ form, change }: FieldProps) => {
       <TextField
         aria-label={countText('remark')}
         placeholder={countText('remark')}
-        autoCapitalize="characters"
+        inCapitals
         autoCorrect={false}
         value={form.salesperson_remark}
-        onChangeText={(text) => change({ salesperson_remark: text.toUpperCase() })}
+        onChangeText={(salesperson_remark) => change({ salesperson_remark })}
       />
     </View>
   );

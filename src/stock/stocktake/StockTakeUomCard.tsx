@@ -37,11 +37,11 @@ export const StockTakeUomCard = ({ minimalView, autoFocus, showCancel, ...count 
           <TextField
             aria-label={countText('shelf')}
             placeholder={countText('shelf')}
-            autoCapitalize="characters"
+            inCapitals
             autoCorrect={false}
             submitBehavior="submit"
             value={form.shelf_location}
-            onChangeText={(text) => change({ shelf_location: text.toUpperCase() })}
+            onChangeText={(shelf_location) => change({ shelf_location })}
             onSubmitEditing={() => current.current?.focus()}
           />
         </View>

@@ -75,6 +75,8 @@ export const countOf = (form: CountForm, stored: ShelfEntry | undefined): ShelfC
   const { current, suggested, expiry, hasFoc, ...others } = form;
   return {
     ...others,
+    shelf_location: form.shelf_location.toUpperCase(),
+    salesperson_remark: form.salesperson_remark.toUpperCase(),
     current_quantity: totalOf(current, stored?.current_quantity),
     suggested_quantity: totalOf(suggested, stored?.suggested_quantity),
     expiry_date: expiry ?? NO_EXPIRY_DATE,
