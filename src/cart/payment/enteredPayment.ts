@@ -51,12 +51,16 @@ export const dateMask = (typed: string): string =>
     })
     .join('/');
 
-/** Parses "DD/MM/YYYY". Returns the current time for "", and an invalid date if the day doesn't exist. */
+/**
+ * Parses "DD/MM/YYYY" as midnight UTC, since the office reads dates in UTC. Returns the current time for "", and an
+ * invalid date if the day doesn't exist.
+ */
 export const typedDate = (text: string): Date => {
   if (text === '') return new Date();
   const [day = 0, month = 0, year = 0] = text.split('/').map(Number);
-  const date = new Date(year, month - 1, day);
-  const isReal = year > 999 && date.getMonth() === month - 1 && date.getDate() === day;
+  // West of Greenwich, the form would show midnight UTC as the day before.
+  const date = new Date(Math.max(Date.UTC(year, month - 1, day), new Date(year, month - 1, day).getTime()));
+  const isReal = year > 999 && date.getUTCMonth() === month - 1 && date.getUTCDate() === day;
   return isReal ? date : new Date(Number.NaN);
 };
 
