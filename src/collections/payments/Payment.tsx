@@ -11,6 +11,7 @@ import { useDocDetails } from '../statements/useDocDetails';
 import { ChequeCalendarModal } from './ChequeCalendarModal';
 import { DebtList, type WhenEmpty } from './DebtList';
 import type { Debt } from './debts';
+import { timeOn } from './enteredPayment';
 import { KnockOffAmountModal } from './KnockOffAmountModal';
 import { appliedTotal, chosenFigures, proposal, settle, showMonth, toggleChosen } from './knockOff';
 import { PaymentFigures } from './PaymentFigures';
@@ -23,12 +24,6 @@ import { usePaymentActions } from './usePaymentActions';
 import { usePaymentHeader } from './usePaymentHeader';
 
 const FIRST_DAY = new Date(2019, 0, 1);
-
-/** The chosen day with the current time. Midnight would be the previous day in other time zones. */
-const atThisTime = (day: Date): Date => {
-  const now = new Date();
-  return new Date(day.getFullYear(), day.getMonth(), day.getDate(), now.getHours(), now.getMinutes());
-};
 
 /** A customer's payment, and the documents that it settles. */
 export const Payment = () => {
@@ -123,7 +118,7 @@ export const Payment = () => {
           minDate={FIRST_DAY}
           onClose={(day) => {
             close();
-            if (day) enter({ date: atThisTime(day) });
+            if (day) enter({ date: timeOn(day) });
           }}
         />
       )}

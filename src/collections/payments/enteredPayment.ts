@@ -51,6 +51,14 @@ export const dateForNext = ({
     ? { date, dateChosen }
     : { date: undefined, dateChosen: undefined };
 
+/** The chosen day with the current time, or at noon if that time belongs to another day in UTC, as offices read it. */
+export const timeOn = (day: Date, now = new Date()): Date => {
+  const time = new Date(day);
+  time.setHours(now.getHours(), now.getMinutes(), 0, 0);
+  if (time.getUTCDate() !== day.getDate()) time.setHours(12, 0);
+  return time;
+};
+
 export const storedEntry = (payment: Row<'salesperson_payment'>, cust_name: string): EnteredPayment => {
   const [line] = payment.payment_dtl;
   return {

@@ -4,7 +4,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { ageingDocument } from '@/server/pages/ageingDocument';
 import { NOT_TAKEN, openTestOffice, workFor } from '@/server/testOffice';
 import { companyDB } from '@/storage/files/companyDB';
-import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry } from './enteredPayment';
+import { CHEQUE, type EnteredPayment, paymentRecord, storedEntry, timeOn } from './enteredPayment';
 import { applyAmount, discardAll, loadedDebts, settledDocuments, storedDebts } from './knockOff';
 
 const office = await openTestOffice();
@@ -193,4 +193,9 @@ it('changes a saved payment under its number, but does not restore one that was 
   await send(db, 'payment', number);
   expect(await savePayment(db, changed)).toBeUndefined();
   expect(db.from('salesperson_payment').count()).toBe(0);
+});
+
+it.each([7, 15, 23])('dates a payment with the chosen day here and in UTC, at %i:30', (hour) => {
+  const date = timeOn(new Date(2026, 2, 1), new Date(2026, 2, 5, hour, 30));
+  expect([date.getDate(), date.getUTCDate()]).toEqual([1, 1]);
 });
