@@ -63,6 +63,21 @@ describe('the payment of a document', () => {
     expect(pay('SO-KL-7-42', 'invoice', 70)).toBe(own);
   });
 
+  it.each(NUMBERS)('of %s is kept if entered while the former one is being deleted', async (id) => {
+    save(id, 'sales');
+    const former = pay(id, 'sales');
+    await office.misbehave({ match: former, do: 'delay', ms: 150 });
+    const deleted = send(companyDB(), 'payment', former, 'cancelled');
+    const payment = pay(id, 'sales', 60);
+    expect(pay(id, 'sales', 70)).toBe(payment);
+    await deleted;
+    expect(await send(companyDB(), 'document', id)).toMatchObject({ isTaken: true });
+    expect(await office.received('transfer_payment')).toMatchObject([
+      { id: former, object: { cancel_status: 1 } },
+      { id: payment, object: { payment_amount: 70, cancel_status: 0 } },
+    ]);
+  });
+
   it.each(NUMBERS)('is sent with the salesperson, new customer and outstanding amount of %s', async (id) => {
     save(id, 'sales');
     const payment = pay(id, 'sales', 60);

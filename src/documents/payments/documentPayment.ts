@@ -18,8 +18,18 @@ export const isOfOwnOrder = (
   with_doc_id === payment_id &&
   db.from('salesperson_payment_dtl').where({ payment_id, payment_received_in: ONLINE_PAYMENT }).exists();
 
+const isBeingDeleted = (db: CompanyStore, payment_id: string): boolean =>
+  db
+    .from('outbox')
+    .where({ kind: 'payment', record_id: payment_id, sent_as: 'cancelled', waits: true })
+    .exists();
+
 export const paymentOf = (db: CompanyStore, documentId: string): Row<'salesperson_payment'> | undefined =>
-  db.from('salesperson_payment').where({ with_doc_id: documentId, cancel_status: NOT_DELETED }).first();
+  db
+    .from('salesperson_payment')
+    .where({ with_doc_id: documentId, cancel_status: NOT_DELETED })
+    .all()
+    .find(({ payment_id }) => !isBeingDeleted(db, payment_id));
 
 /** Whether the document is saved or still being entered. */
 export const isDocumentHere = (db: CompanyStore, order_id: string): boolean =>
