@@ -49,6 +49,7 @@ test('a receipt of each document matches the cart and the office, and the report
   await answer(page, '203 dpi');
   await answer(page, 'OKAY');
   await press(page, 'Close');
+  await expect(page.getByText('Document is saved')).toBeVisible();
   const hasPrinted = (heading: string, amount: string) =>
     expect
       .poll(() => paper(page))

@@ -91,14 +91,18 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
     return !wrong;
   };
 
-  /** Saves and closes the document, then passes its number to `next`, which prints it or makes a PDF. */
-  const saveThen = (cart: CartContent, next: (documentId: string) => unknown): Promise<void> =>
+  /**
+   * Saves and closes the document, and tells the user. Then passes its number to `next`, which prints it or
+   * makes a PDF.
+   */
+  const saveThen = (cart: CartContent, next?: (documentId: string) => unknown): Promise<void> =>
     onceFor(cart, async () => {
       const saved = await saveCart(companyDB(), cart);
       if (!saved) return;
       void sendAndTell(companyDB(), { kind: 'document', id: saved, as: 'draft' });
       leave(cart);
-      next(saved);
+      notifySaved(texts.order_saved);
+      next?.(saved);
     });
 
   const sharePdf = (cart: CartContent): Promise<void> => {
@@ -107,7 +111,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
   };
 
   return {
-    save: (cart: CartContent) => saveThen(cart, () => notifySaved(texts.order_saved)),
+    save: (cart: CartContent) => saveThen(cart),
 
     /**
      * A receipt is printed from the stored document. Companies without receipt printers share a PDF instead.
@@ -120,6 +124,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
       if (lines === null) return;
       await saveThen(cart, async (documentId) => {
         const isPrinted = await printSaved(documentId, { lines, alone: order !== undefined });
+        // The first notice may be gone by now.
         if (!isPrinted) notifySaved(texts.order_saved);
       });
     },
