@@ -95,6 +95,16 @@ test.each([
   expect(rows.join('\n')).not.toMatch(/@\w*_/);
 });
 
+test.each(['55', '80', '110'])(
+  "heads the amounts with the company's currency on %s mm paper",
+  async (size) => {
+    v3db_insertPref('printerPageSize', size);
+    runtime.currency = 'SGD';
+    await BluetoothPrinter.printOrder(await save());
+    expect(paper()).toContainEqual(expect.stringMatching(/^Description +Qty +Price +Amt\(SGD\)$/));
+  },
+);
+
 test('prints markup in names and remarks literally', async () => {
   v3db_insertPref('printerPageSize', '110');
   await BluetoothPrinter.printOrder(await save());

@@ -1,3 +1,6 @@
+import { inCompanyCurrency } from '../pdf/companyCurrency';
+import { plain } from './markup';
+
 /**
  * The built-in template of document receipts, used if the back office has none. "@dash" is a horizontal rule.
  */
@@ -27,7 +30,7 @@ export const DOCUMENT = (company: string, footer: string, signature: string): st
     '@row_reprint@main_customer@main_billing_address_1@main_billing_address_2@main_shipping_address_1@main_shipping_address_2@row_branch[L]',
     '@row_udf_top[L]No. @order_id[R]Date: @order_date',
     DASH,
-    '[L]Description[R]Qty  [R]Price[R]Amt(RM)',
+    inCompanyCurrency('[L]Description[R]Qty  [R]Price[R]Amt(RM)', plain),
     DASH,
     `@row_item${DASH}`,
     '@row_net_rounded_total@row_rounding@row_sales_tax@row_grand_quantity@row_amount_due@row_termcode@row_payment_dtl@row_knockoff[L]PRINTED AT:[R]@current_timestamp',

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { flags } from '@/foundation/state/flags';
+import { flags, runtime } from '@/foundation/state/flags';
 import { receiptBytes } from './escpos';
 import { type PrinterMarkup, parseMarkup } from './markup';
 import { paymentReceipt } from './paymentReceipt';
@@ -9,6 +9,7 @@ import { stockTransferReceipt } from './stockReceipts';
 
 afterEach(() => {
   for (const name of ['app_bt_hide_billing', 'app_cust_name_only'] as const) delete flags[name];
+  delete runtime.currency;
 });
 
 const COMPANY = {
@@ -104,6 +105,7 @@ test('omits document types without documents from reports', () => {
 });
 
 test('counts whole pieces and adds up amounts sent as texts in a report by item', () => {
+  runtime.currency = 'SGD';
   const row = { product_name: 'Tea', product_code: 'TEA', unit_price: '2.00' };
   const rows = paper(
     salesItemSummary({
@@ -118,7 +120,11 @@ test('counts whole pieces and adds up amounts sent as texts in a report by item'
     }),
   );
   expect(rows).toEqual(
-    expect.arrayContaining(['Disc: 10%  2.00  2  3.60', expect.stringMatching(/^Total +3 +6\.60$/)]),
+    expect.arrayContaining([
+      'Desc  Price(SGD)  Qty  Amt(SGD)',
+      'Disc: 10%  2.00  2  3.60',
+      expect.stringMatching(/^Total +3 +6\.60$/),
+    ]),
   );
   expect(rows.join()).not.toContain('CASH');
 });

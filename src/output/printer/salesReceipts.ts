@@ -1,5 +1,6 @@
 import { readNumber } from '@/foundation/helper/numbers';
-import type { PrinterMarkup } from './markup';
+import { inCompanyCurrency } from '../pdf/companyCurrency';
+import { type PrinterMarkup, plain } from './markup';
 import { companyLines, upper, written } from './reportLines';
 import type { SalesItemSummary, SalesSummary, SoldDocument, SoldItem } from './reportRecords';
 
@@ -111,7 +112,7 @@ export const salesItemSummary = (data: SalesItemSummary): PrinterMarkup =>
           { doc_type: upper(type) },
           "[C]<b><font size='normal'>@doc_type</font></b>",
           '',
-          '[L]Desc[R]Price(RM)[R]Qty[R]Amt(RM)',
+          inCompanyCurrency('[L]Desc[R]Price(RM)[R]Qty[R]Amt(RM)', plain),
           '@dash',
         ) +
         items.map(soldItem).join('') +
