@@ -27,11 +27,15 @@ beforeEach(async () => {
   db.upsert('order_table', { order_id: number, cust_code: 'C1' });
 });
 
-const text = (width: number, choice?: string): string[] => {
+const text = (
+  width: number,
+  choice?: string,
+  kind: 'getDocument' | 'getGoldDocument' = 'getDocument',
+): string[] => {
   const printed = printedDocument(db, number, choice);
   if (!printed) throw new Error('not stored');
   return PrintLayout(width)
-    .getDocument(printData(printed, receiptContext(db, printed)))
+    [kind](printData(printed, receiptContext(db, printed)))
     .split('\n');
 };
 
@@ -60,4 +64,11 @@ test('omits what the salesperson switched off, but nothing that was never set', 
   expect(text(48).join()).toMatch(/TEA \. TEA name.*|12 Jalan Kecil/);
   storeReceiptSwitches({ product_code: false, billing_address: false });
   expect(text(48).join()).not.toMatch(/TEA \. TEA|12 Jalan Kecil/);
+});
+
+test("adds up a jeweller's amounts as they are printed", () => {
+  db.from('order_item_table').where({ order_id: number }).update({ sub_total: 19.855 });
+  const rows = text(32, undefined, 'getGoldDocument');
+  expect(rows.filter((row) => row.endsWith(' RM19.86'))).toHaveLength(2);
+  expect(rows).toContain('Total Workmanship:       RM39.72');
 });

@@ -1,5 +1,5 @@
 import type { UdfFields } from '@/documents/fields/udf';
-import { shownAmount, withoutSign } from '@/foundation/helper/moneyTexts';
+import { shownAmount, sumAmounts, withoutSign } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags } from '@/foundation/state/flags';
 import type { PrintDataObj, PrintLine } from './printData';
@@ -38,7 +38,7 @@ export const documentText: TextReceipt = (data, dash) => [
 ];
 
 const sumOf = (lines: readonly PrintLine[]): number =>
-  lines.reduce((sum, { itemObj }) => sum + itemObj.sub_total, 0);
+  sumAmounts(lines.map(({ itemObj }) => itemObj.sub_total));
 
 const quantityOf = ({ itemObj }: PrintLine): string => `${itemObj.quantity}${itemObj.unit_uom}`;
 
