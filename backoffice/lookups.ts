@@ -36,6 +36,19 @@ export function customersOf(company: Company, salesperson: unknown, since?: unkn
   );
 }
 
+/** Also the customers of the team that a salesperson leads, as in the app's customer list. */
+export function customersOfTeam(company: Company, salesperson: unknown): Row[] {
+  const { settings, relations, customers } = company.tables;
+  const teams = JSON.parse(String(settings.get('app_sp_group')?.status || '{}')) as Row;
+  const team = teams[String(salesperson)];
+  const members = Array.isArray(team) ? team.map(({ id }) => String(id)) : [];
+  const people = new Set([String(salesperson), ...members]);
+  const leadsAll = same(team, 1);
+  const served = relations.rows.filter((row) => leadsAll || people.has(String(row.salesperson_id)));
+  const ids = new Set(served.map((row) => String(row.customer_id)));
+  return customers.rows.filter((row) => ids.has(String(row.cust_id)));
+}
+
 export function branchesOf(company: Company, salesperson: unknown): Row[] {
   const own = new Set(relationsOf(company, salesperson).map((row) => String(row.customer_id)));
   return company.tables.branches.rows

@@ -3,7 +3,7 @@ import type { Company } from './data/company';
 import { documentId, outstandingOf } from './data/ledger';
 import { base64 } from './data/sheets';
 import { same } from './data/table';
-import { customersOf } from './lookups';
+import { customersOfTeam } from './lookups';
 import { money, sheet } from './printouts';
 import { amountOf, shownDate } from './words';
 
@@ -71,7 +71,7 @@ export function outstandingOrders(company: Company, { cust_code, date_from = '',
 }
 
 export function invoiceListing(company: Company, fields: Fields) {
-  const invoices = invoicesByTerm(company, customersOf(company, fields.salesperson_id), fields);
+  const invoices = invoicesByTerm(company, customersOfTeam(company, fields.salesperson_id), fields);
   const rows = invoices.map((row) => [
     printed(row.invoice_date),
     row.invoice_code,
@@ -83,7 +83,7 @@ export function invoiceListing(company: Company, fields: Fields) {
 }
 
 const balances = (company: Company, salesperson: unknown) =>
-  customersOf(company, salesperson).map(({ cust_code, cust_company_name }) => ({
+  customersOfTeam(company, salesperson).map(({ cust_code, cust_company_name }) => ({
     code: cust_code,
     name: cust_company_name,
     open: outstandingOf(documentsOf(company, cust_code)),

@@ -7,6 +7,7 @@ import {
   attachmentsOf,
   branchesOfCustomer,
   customersOf,
+  customersOfTeam,
   fullCustomers,
   holdsWords,
   onlineProducts,
@@ -83,7 +84,7 @@ function changeModule({ company, fields }: Call) {
 }
 
 function invoiceTerms({ company, fields }: Call) {
-  const invoices = invoicesByTerm(company, customersOf(company, fields.salesperson_id), fields);
+  const invoices = invoicesByTerm(company, customersOfTeam(company, fields.salesperson_id), fields);
   return done(invoices, {
     term_option: fields.term_option,
     result_count: invoices.length,
@@ -147,8 +148,8 @@ const CALLS: Record<string, (call: Call) => unknown> = {
   'GET mobile/pricehistory/outstanding': openInvoices,
   'GET mobile/customerageing/report': ({ company, fields }) => done(balanceSheet(company, 'Ageing', fields)),
   'GET mobile/customerageing/insight': ({ company, fields }) => {
-    const own = customersOf(company, fields.salesperson_id);
-    const { customers, summary } = insight(company, own, fields.date_option ?? '');
+    const served = customersOfTeam(company, fields.salesperson_id);
+    const { customers, summary } = insight(company, served, fields.date_option ?? '');
     return done(customers, summary);
   },
   'GET mobile/customerageing/invoice_by_term': invoiceTerms,

@@ -162,6 +162,20 @@ it('speaks Chinese with a Chinese app, but stores English', async () => {
   expect((await jobs('en')).tags).toBe('{"SERVICE":["LEAK"]}');
 });
 
+it("a leader's reports have all customers of the team", async () => {
+  const headers = { 'X-Client-Comp': 'serimaju' };
+  const counts = async (person: number) => {
+    const report = async (path: string) =>
+      (await ask(`v1/${path}?salesperson_id=${person}&date_option=%2B7`, { headers })) as Row;
+    const { data } = (await report('report/route')).extraData as { data: string };
+    const { searched_customers } = (await report('mobile/customerageing/insight')).message as Row;
+    return [atob(data).match(/300-\w+/g)?.length, searched_customers];
+  };
+  const { result } = await act('salesperson_customer', { main_sp: '3', salespersonid: '0', date: '' });
+  expect(await counts(3)).toEqual([result.length, result.length]);
+  expect(await counts(1)).toEqual([28, 28]);
+});
+
 describe('received records change later replies', () => {
   const rest = (path: string) =>
     ask(`v1/${path}`, { headers: { 'X-Client-Comp': 'serimaju' } }).then(({ extraData }) => extraData);
