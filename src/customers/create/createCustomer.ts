@@ -4,7 +4,7 @@ import { v3api_createCustomer } from '@/server/rest/v3api_post';
 import { watchWork } from '@/server/watchWork';
 import { readPreference, storePreference } from '@/storage/access/userPreferences';
 import { v3db_insertNewCustomer } from '@/storage/access/writesOfCustomers';
-import { same } from '@/storage/engine/conditions';
+import { contains } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import type { Customer } from '@/storage/schema/tables';
@@ -13,7 +13,10 @@ import { type CustomerForm, customerRequest, withCapitals } from './customerForm
 
 const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answer'> => {
   if (!(await v3api_searchCustomerListBySalesman(name))) return 'no answer';
-  return companyDB().from('customer_table').where(same('cust_company_name', name)).first() ?? 'none';
+  const similar = companyDB().from('customer_table').where(contains('cust_company_name', name)).all();
+  // The office has the name as typed. Keyboards add a blank after a suggested word.
+  const sought = name.toLowerCase();
+  return similar.find((found) => found.cust_company_name?.trim().toLowerCase() === sought) ?? 'none';
 };
 
 const isTheOne = (name: string, code: string): Promise<boolean> =>

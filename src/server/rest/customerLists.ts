@@ -40,7 +40,7 @@ const refresh = async (
   if (!isOfUse()) return false;
   if (answer.reply === NOT_MODIFIED) return true;
   const data = onResponse(answer.reply);
-  if (typeof data === 'boolean') return false;
+  if (typeof data === 'boolean') return data;
   const { part, finish } = storeTagged(db, request, answer.tag ?? '');
   const store = (slice: unknown) => part(() => isOfUse() && v3db_insertMinimalCustomers(slice));
   await inSlices(data.customer, store, untilNobodyTypes);
