@@ -27,10 +27,10 @@ export const useOfficePdf = (custCode: string, show: ShowPdf) => {
     const [dateFrom, dateTo] = [getFormattedDate(start), getFormattedDate(end)];
     const isStillAtWork = watchWork();
     const reply = await getAgingReport({ custCode, dateFrom, dateTo });
-    if (!reply) {
+    if (reply === undefined) {
       return offerToRetry(texts.internet_req, () => printStatement({ start, end }, choosePeriod));
     }
-    const { url, base64 } = reply;
+    const { url, base64 } = reply ?? {};
     if (!url && (!base64 || base64 === '0')) return tellMissing(texts.no_record, choosePeriod);
     const path = await officePdfFile({ url, html: base64 }, `Statement-${dateFrom}_to_${dateTo}`);
     if (isStillAtWork()) showOrTell(path);

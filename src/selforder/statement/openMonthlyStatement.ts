@@ -30,9 +30,9 @@ export const openMonthlyStatement = async (
   const isStillAtWork = watchWork();
   const reply = await getAgingReport({ custCode: activeCustomerCode(), ...period }, true);
   if (!isStillAtWork()) return;
-  if (!reply) return tell(texts.internet_req, 'danger');
-  if (reply.url) return openFile(reply.url);
-  const html = reply.base64 === '0' ? undefined : officeText(reply.base64);
+  if (reply === undefined) return tell(texts.internet_req, 'danger');
+  if (reply?.url) return openFile(reply.url);
+  const html = reply?.base64 === '0' ? undefined : officeText(reply?.base64);
   if (!html) return tell(texts.no_record, 'danger');
   const fileName = `Statement-${period.dateFrom}_to_${period.dateTo}`;
   return openPdf({ html, fileName }, { sign: true, html, data: period, onGoBack: onSent });

@@ -8,6 +8,7 @@ import {
 import { NOT_EXIST } from '@/foundation/constants/values';
 import type { Amount } from '@/foundation/helper/numbers';
 import { activeCompany, activeSalesperson, activeUsername } from '@/storage/files/companyList';
+import { isSet } from '../replyFlags';
 import { counted, replyOr } from '../request';
 import { amount, anyRecord, byKey, listOf, optional, type Shape, type Shaped, shapeOf, text } from '../shape';
 import { ageingDocument } from './ageingDocument';
@@ -68,12 +69,15 @@ export const signDocuments = (
   return replyOr(counted(postPage(wv_SignDocuments, { client }, { docList, approver })), null);
 };
 
+/** Some pages send 0 or `null` if there is nothing to show. */
+const ifAny = (reply: unknown): unknown => (isSet(reply) ? reply : {});
+
 /** Lists of signed documents by type: "receipt", "credit", "debit" and "invoice". */
 export const getSignedDoc = (cust_code: string) =>
   readPage(
     wv_GetSignedDoc,
     { client: activeCompany(), username: activeUsername() || NOT_EXIST, cust_code },
-    byKey(listOf(anyRecord)),
+    (reply) => byKey(listOf(anyRecord))(ifAny(reply)),
   );
 
 const printedDocument = shapeOf({
@@ -104,5 +108,5 @@ export const generateOutstandingSOPdf = (
     date_to,
     salesperson_id: activeSalesperson(),
   };
-  return readPage(wv_OutstandingSOpdf, query, (part) => text(anyRecord(part).base64));
+  return readPage(wv_OutstandingSOpdf, query, (reply) => text(anyRecord(ifAny(reply)).base64));
 };

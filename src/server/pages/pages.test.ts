@@ -96,6 +96,23 @@ it('reads a reply with only a message as no data', async () => {
   expect(answers).toEqual(['', [], {}]);
 });
 
+it.each(['null', '0'])(
+  'distinguishes %s, the reply of an office without data, from a failure',
+  async (reply) => {
+    const ask = () =>
+      Promise.all([
+        documents.generateOutstandingSOPdf(CUSTOMER, ...EVER),
+        documents.getSignedDoc(CUSTOMER),
+        statements.getAgingReport({ custCode: CUSTOMER, dateFrom: EVER[0], dateTo: EVER[1] }),
+      ]);
+    vi.stubGlobal('fetch', async () => new Response(reply));
+    const answers = await ask().finally(vi.unstubAllGlobals);
+    expect(answers).toEqual(['', {}, null]);
+    await office.misbehave({ match: '*', do: 'dropBefore', times: 3 });
+    expect(await ask()).toEqual([null, null, undefined]);
+  },
+);
+
 it('finds the address of a position with both map services', async () => {
   const ask = () => maps.geocoding({ longitude: 101.5, latitude: 3.1 });
   const places = [await ask()];

@@ -2,6 +2,7 @@ import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/fou
 import { NO, type YES } from '@/foundation/constants/values';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
+import { isSet } from '../replyFlags';
 import {
   amount,
   anyRecord,
@@ -15,9 +16,9 @@ import {
   text,
 } from '../shape';
 import { ageingDocument } from './ageingDocument';
-import { readPage } from './client';
+import { getPage, readPage } from './client';
 
-/** Customers' outstanding documents and statements. Functions return `null` if a request fails. */
+/** Customers' outstanding documents and statements. Most functions return `null` if a request fails. */
 
 const ageingMonth = shapeOf({
   month: text,
@@ -83,11 +84,12 @@ interface Statement {
   readonly url?: string;
 }
 
+/** `null` if there is nothing to show, `undefined` if the request fails. */
 export const getAgingReport = async (
   { custCode, dateFrom, dateTo }: StatementRequest,
   selfOrder = false,
-): Promise<Statement | null> => {
-  const reply = await readPage(
+): Promise<Statement | null | undefined> => {
+  const answer = await getPage(
     selfOrder ? wv_SelfOrderAgingReport : wv_AgingReport,
     {
       client: activeCompany(),
@@ -96,8 +98,10 @@ export const getAgingReport = async (
       dateTo,
       isSelfOrder: Number(selfOrder),
     },
-    anyRecord,
+    (reply) => (isSet(reply) ? anyRecord(reply) : null),
   );
+  if (!answer.ok) return undefined;
+  const { reply } = answer;
   return reply && { base64: optional(text)(reply.statement), url: optional(text)(reply.url) };
 };
 
