@@ -43,11 +43,17 @@ const tellNoData = ({ chooseDays }: Choice): Promise<void> =>
 
 const produceConfigured = async (path: string, format: Format, choice: Choice): Promise<void> => {
   const isStillAtWork = watchWork();
-  const answer = await v3api_getUDFBluetoothPrint(path, ...daysOf(choice));
+  let hasReply = true;
+  const answer = await v3api_getUDFBluetoothPrint(path, ...daysOf(choice), () => {
+    hasReply = false;
+  });
   if (!isStillAtWork()) return;
-  if (!answer) await tellNoData(choice);
+  const again = () => produceConfigured(path, format, choice);
+  if (!hasReply) await offerToRetry(currentLanguage.language().err_msg, again);
+  else if (!answer) await tellNoData(choice);
   else if (format === 'pdf') await showPdf(typeof answer === 'object' ? answer.data : undefined);
-  else await withPrinter((printer) => printer.printUDFView(typeof answer === 'string' ? answer : ''));
+  else if (typeof answer === 'string') await withPrinter((printer) => printer.printUDFView(answer));
+  else await tellNoData(choice);
 };
 
 const produce = async (report: Report, format: Format, choice: Choice): Promise<void> => {

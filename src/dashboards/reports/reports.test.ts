@@ -1,10 +1,15 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { currentLanguage } from '@/foundation/state/currentLanguage';
 import type { SalesItemSummary, SalesSummary } from '@/output/printer/reportRecords';
+import { answerDialog, currentDialog, watchDialogs } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
+
+vi.mock('@/navigation/go', () => ({ navigate: () => {} }));
 
 const office = await openTestOffice();
 const { salesItemSummary, simpleSalesSummary } = await import('@/output/printer/salesReceipts');
 const { getSummaryByType } = await import('@/api/reports');
+const { produceReport } = await import('./produceReport');
 
 beforeAll(() => workFor('serimaju', '2'));
 afterAll(office.close);
@@ -32,4 +37,32 @@ it('prints lists that arrive as records, and leaves out missing ones', async () 
     salesItemSummary,
   );
   expect(items).toContain('[L]Total[R]2 [R]1234.50');
+});
+
+it.each([
+  { has: 'no reply', fault: { do: 'dropBefore' }, told: 'error' },
+  { has: 'a refusal', fault: { do: 'answer', reply: { result: 0 } }, told: 'any data' },
+  { has: 'no content', fault: { do: 'answer', reply: { result: 1 } }, told: 'any data' },
+] as const)("tells why a report of the company's own with $has isn't printed", async ({ fault, told }) => {
+  currentLanguage.setLang('en');
+  await office.misbehave({ match: '*', ...fault });
+  const messages: string[] = [];
+  const stop = watchDialogs(() => {
+    const { id, message = '', buttons = [] } = currentDialog() ?? {};
+    if (!id) return;
+    messages.push(message);
+    // Chooses the printer, then closes the message.
+    queueMicrotask(() => answerDialog(id, messages.length === 1 ? buttons.length - 1 : 0));
+  });
+  const report = {
+    key: '',
+    dates: '',
+    title: '',
+    text: '',
+    formats: ['bluetooth'],
+    source: 'report',
+  } as const;
+  const today = { from: new Date(), to: new Date(), warehouses: '', chooseDays: () => {} };
+  await produceReport(report, today).finally(stop);
+  expect(messages).toEqual([expect.anything(), expect.stringContaining(told)]);
 });

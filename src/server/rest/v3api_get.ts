@@ -145,10 +145,18 @@ export const v3api_getCustomerOverdue = (cust_code: string) =>
 
 const page = shapeOf({ data: text });
 
-/** A custom report of the company: receipt text in Base64, or page data. */
-export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string, date_to: string) => {
+/**
+ * A custom report of the company: receipt text in Base64, or page data. `onNoReply` distinguishes a failure from
+ * a refusal, which means that there is no data.
+ */
+export const v3api_getUDFBluetoothPrint = async (
+  path: string,
+  date_from: string,
+  date_to: string,
+  onNoReply: () => void = () => {},
+) => {
   const isAndroid = device.os === 'android';
-  return read(
+  const answer = await v3api_http.get(
     path,
     {
       date_from,
@@ -158,6 +166,8 @@ export const v3api_getUDFBluetoothPrint = async (path: string, date_from: string
       is_android: isAndroid,
     },
     (data) => (typeof data === 'string' ? data : page(data)),
-    'UDF Bluetooth Print',
   );
+  if (answer.ok) return onResponse(answer.reply);
+  onNoReply();
+  return onError('UDF Bluetooth Print', answer.error);
 };
