@@ -36,6 +36,19 @@ test("goods aren't added when the quantity typed last is refused", async ({ phon
   await app.see('5 PKT');
 });
 
+test("goods aren't added while their length can't be read", async ({ phone, office }) => {
+  await office.set({ app_length_calc: 1 });
+  const app = await phone.open();
+  await enterFirst(app);
+  await openProduct(app, 'KOPI01');
+  await app.write('Length', '6,5m');
+  await app.press('ADD & GO CART');
+  await app.press('OKAY');
+  await app.write('Length', '6.5m');
+  await app.press('ADD & GO CART');
+  await app.see(/6\.5m.*21\.33/);
+});
+
 test('a scanned barcode changes no figure if the phone is busy during the scan', async ({ phone }) => {
   const app = await phone.open();
   await enterFirst(app);

@@ -9,7 +9,7 @@ import { getProductUDFstring } from '../info/productDetails';
 import { LengthInput } from '../length/LengthInput';
 import { DiscountRow } from './DiscountRow';
 import type { PageName } from './entryPages';
-import { typedLength } from './entryState';
+import { changed, typedLength } from './entryState';
 import { FigureRow } from './FigureRow';
 import { LastSaleBanner } from './LastSaleBanner';
 import { FreeGoods, Marks } from './Marks';
@@ -63,6 +63,7 @@ export const MainPage = ({ line, saving, returning, onOpen }: MainPageProps) => 
             quantity={entry.quantityVal}
             onConfirm={(length) => change(typedLength(length))}
             onClear={() => change(typedLength({}))}
+            onWrong={() => change(changed({ isLengthWrong: true }))}
           />
         )}
         <Marks line={line} returning={returning} />

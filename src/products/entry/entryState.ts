@@ -85,7 +85,8 @@ export const typedQuantity =
   (entry, context) =>
     quantityVal === entry.quantityVal ? entry : withPieces({ quantityVal })(entry, context);
 
-export const typedLength = (unit_length: UnitLength): Step => withPieces({ unit_length });
+export const typedLength = (unit_length: UnitLength): Step =>
+  withPieces({ unit_length, isLengthWrong: false });
 
 /**
  * An entered price is kept, except for returned goods. With an empty price field, the usual price for the new

@@ -10,6 +10,7 @@ export const entryText = ownTexts({
     units: 'UNIT OF MEASUREMENT',
     not_today: 'Valid only @days',
     figure: 'Type digits, with a point for decimals, for example 1.5.',
+    no_length: 'This length can\'t be read. Type it like 6.5m, 15\'8" or 73 3/4".',
     awaits_invoices: 'The invoices are still loading. Choose one, then add the item.',
   },
   zh: {
@@ -21,6 +22,7 @@ export const entryText = ownTexts({
     units: '单位',
     not_today: '仅在 @days 有效',
     figure: '请输入数字，小数点用“.”，例如 1.5。',
+    no_length: '无法识别长度。请输入例如 6.5m、15\'8" 或 73 3/4"。',
     awaits_invoices: '发票仍在载入。请先选择发票，再添加产品。',
   },
 });

@@ -53,6 +53,9 @@ const invoice: Check = (entry) =>
     ? refuseWith(entryText('awaits_invoices'), 'warning')
     : entry;
 
+const length: Check = (entry) =>
+  entry.isLengthWrong ? refuseWith(entryText('no_length'), 'warning') : entry;
+
 const lineLimit: Check = (entry, { document, lineId }) => {
   const refusal = lineId === undefined ? lineLimitMessage(document) : undefined;
   return refusal === undefined ? entry : refuseWith(refusal, 'danger');
@@ -135,6 +138,7 @@ const isTooCheap = async (entry: PricedEntry, context: LineContext): Promise<boo
 
 const CHECKS: readonly Check[] = [
   refuse('invalid_qty', isImplausible, 'warning'),
+  length,
   invoice,
   refuse('sel_batch', (entry, context) => needsBatch(context) && isObjEmpty(entry.batch_no)),
   refuse(

@@ -34,6 +34,8 @@ export interface LineEntry extends Omit<Figures, 'displayUnitPrice'> {
   readonly batch_no: PickedRow;
   readonly serial_no: PickedRow;
   readonly warehouse_code: string;
+  /** The field holds a text that isn't a length. `unit_length` is then the last one that was. */
+  readonly isLengthWrong?: boolean;
   readonly attributes: readonly ChosenAttribute[];
   readonly is_return: boolean;
   /** The invoice on which returned goods were sold. */

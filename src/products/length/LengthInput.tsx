@@ -19,10 +19,12 @@ interface LengthInputProps {
   /** Called only for valid lengths. */
   onConfirm: (length: UnitLength) => void;
   onClear: () => void;
+  /** Called for a text that isn't a length. */
+  onWrong: () => void;
 }
 
 /** The length of goods that are cut to size, in feet and inches or metric units. */
-export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInputProps) => {
+export const LengthInput = ({ preset, quantity, onConfirm, onClear, onWrong }: LengthInputProps) => {
   const [typed, setTyped] = useState('');
   const isFixed = Boolean(preset.ignore);
   const text = isFixed || typed.trim() === '' ? (preset.formatted ?? typed) : typed;
@@ -31,7 +33,8 @@ export const LengthInput = ({ preset, quantity, onConfirm, onClear }: LengthInpu
     setTyped(next);
     const length = inPieces({ formatted: next.trim() }, pieces);
     if (next.trim() === '') onClear();
-    else if (length.converted !== undefined) onConfirm(length);
+    else if (length.converted === undefined) onWrong();
+    else onConfirm(length);
   };
 
   const piece = isFixed ? preset : { formatted: text };
