@@ -271,8 +271,9 @@ const workDay = async (morning: Device, seed: number) => {
     for (let minute = 0; minute < 2; minute += 1) await app.sendAllWaiting();
     for (const person of PEOPLE) {
       const db = await handTo(app, person);
-      for (const { kind, record_id, sent_as, answer, record } of db.from('outbox').all()) {
-        if (answer !== 'refused') continue;
+      for (const { kind, record_id, sent_as, was_final, answer, record } of db.from('outbox').all()) {
+        const wasNeverThere = sent_as === 'cancelled' && was_final === null;
+        if (answer !== 'refused' || wasNeverThere) continue;
         const isPayment = kind === 'payment';
         if (sent_as === 'cancelled') {
           (isPayment ? keptPayments : keptThere).add(`${person.company} ${record_id}`);

@@ -108,9 +108,10 @@ export const deliver = async (db: CompanyStore, item: Item, client: string): Pro
       return { reply: { isTaken: false, reason: outboxText('it_changed') }, next: [] };
     }
     const next = KINDS[kind].after?.(db, item) ?? [];
-    // What belongs to a deleted record stays valid until the server has cancelled that record. Noted before
-    // it is removed, because the credit note for exchanged goods is made from the sale.
-    const awaited = reply.isTaken ? undefined : entryIdOf(kind, id);
+    // What belongs to a deleted record stays valid until the server has cancelled that record, unless it was never
+    // sent. Noted before it is removed, because the credit note for exchanged goods is made from the sale.
+    const mayBeThere = !reply.isTaken && entryOf(db, item)?.was_final !== null;
+    const awaited = mayBeThere ? entryIdOf(kind, id) : undefined;
     for (const follower of next) if (follower.as === 'cancelled') noteWaiting(db, follower, awaited);
     if (reply.isTaken) KINDS[kind].onTaken?.(db, item);
     removeSent(db, sent);

@@ -532,6 +532,7 @@ describe('a cancellation', () => {
 
   it('leaves the payment valid if its repetition after a lost reply is refused, and says so', async () => {
     save('INV-1', [sold]);
+    await send(companyDB(), 'document', 'INV-1', 'draft');
     await send(companyDB(), 'payment', 'OR-INV-1', 'draft');
     await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
     expect(await cancel()).toMatchObject({ isLater: true });
@@ -542,21 +543,18 @@ describe('a cancellation', () => {
     expect(currentNotices()).toMatchObject([{ text: expect.stringMatching(told) }]);
   });
 
+  const saveWithAll = (): void => {
+    const lines = [sold, exchanged, returned];
+    const document = header('INV-1');
+    writeDocument(companyDB(), { document, lines, type: 'invoice', makeDeliveryOrder: true });
+    const payment = { payment_id: 'OR-1', with_doc_id: 'INV-1', cust_code: 'C7' };
+    companyDB().upsert('salesperson_payment', payment);
+  };
+
   it.each(['draft', 'final'] as const)(
     'that is refused later leaves all related records there for a document sent as %s',
     async (as) => {
-      const lines = [sold, exchanged, returned];
-      writeDocument(companyDB(), {
-        document: header('INV-1'),
-        lines,
-        type: 'invoice',
-        makeDeliveryOrder: true,
-      });
-      companyDB().upsert('salesperson_payment', {
-        payment_id: 'OR-1',
-        with_doc_id: 'INV-1',
-        cust_code: 'C7',
-      });
+      saveWithAll();
       if (as === 'final') await office.misbehave({ match: 'INV-1', do: 'dropAfter' });
       await send(companyDB(), 'document', 'INV-1', as);
       await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
@@ -573,6 +571,22 @@ describe('a cancellation', () => {
       expect(await arrived('transfer_payment')).toMatchObject({
         'OR-1': { cancel_status: 0, status: kept.order_status },
       });
+    },
+  );
+
+  it.each([0, 1])(
+    'that is refused later includes all related records of a document never sent, refused before: %i',
+    async (times) => {
+      saveWithAll();
+      const refusal = { match: 'INV-1', do: 'refuse', key: 0, message: 'Unknown number' } as const;
+      await office.misbehave({ ...refusal, times });
+      if (times > 0) expect(await cancel()).toMatchObject({ reason: 'Unknown number' });
+      await office.misbehave({ match: '*', do: 'dropBefore', times: 9 });
+      expect(await cancel()).toMatchObject({ isLater: true });
+      await office.misbehave(refusal);
+      for (let minute = 0; minute < 2; minute += 1) await sendWaiting(companyDB());
+      expect(await arrived()).toMatchObject({ 'CN-A-7-8': cancelled, 'DO-A-7-4': cancelled });
+      expect(await arrived('transfer_payment')).toMatchObject({ 'OR-1': cancelled });
     },
   );
 

@@ -36,9 +36,10 @@ interface Sent {
 export const noteSending = (db: CompanyStore, item: Item, { owner, sentAt, record, ...sent }: Sent): void => {
   const { kind, id, as, madeFor } = item;
   if (as !== 'cancelled' && isDeleted(db, item)) return;
-  const isCancelledNow = as === 'cancelled' && entryOf(db, item)?.sent_as !== 'cancelled';
+  const before = entryOf(db, item);
+  const isCancelledNow = as === 'cancelled' && before?.sent_as !== 'cancelled';
   db.upsert('outbox', {
-    ...(isCancelledNow && { was_final: mayBeFinal(db, item) }),
+    ...(isCancelledNow && { was_final: mayBeFinal(db, item) || (before?.sent_at ? false : null) }),
     entry_id: entryIdOf(kind, id),
     kind,
     record_id: id,

@@ -25,7 +25,7 @@ export const outbox = table(
     waits: boolean.or(false),
     /** The entry of a document whose cancellation has no reply yet: this one is cancelled only after it. */
     cancelled_after: text.maybe,
-    /** Of a cancelled record: the back office may have had it as final. */
+    /** Of a cancelled record: the back office may have had it as final. Null if it was never sent. */
     was_final: boolean.maybe,
     /** The content as JSON if no other table stores it. */
     record: text.maybe,
