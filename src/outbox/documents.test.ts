@@ -590,6 +590,14 @@ describe('a cancellation', () => {
     },
   );
 
+  it('says that the payment is meant if the server refuses only that', async () => {
+    save('INV-1', [sold]);
+    await office.misbehave({ match: 'transfer_payment', do: 'refuse', key: 0, message: 'Banked' });
+    expect(await cancel()).toMatchObject({ isTaken: true });
+    const text = expect.stringMatching(/payment OR-INV-1 · Ah Seng: Banked/);
+    expect(currentNotices()).toMatchObject([{ text }]);
+  });
+
   it('keeps the document if the server refuses', async () => {
     save('INV-1', [sold]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 0, message: 'Already delivered' });

@@ -93,6 +93,10 @@ export const send = (
   });
 };
 
+/** A payment can have the same number as its document. */
+const namedAs = (kind: KindName, id: string): string =>
+  kind === 'payment' ? outboxText('payment', { id }) : id;
+
 /**
  * For sending in the background. A refusal is shown only to the record's owner. Drafts aren't sent if the
  * server may have the final record.
@@ -106,13 +110,12 @@ export const sendAndTell = async (
   const about = turnOf(client, item);
   if (as === 'draft' && mayBeFinal(db, item)) return { isTaken: false, isLater: false, about };
   const name = nameOf(db, kind, id);
-  const others = cancelledAfter(db, item).map((other) =>
-    other.kind === 'payment' ? outboxText('payment', { id: other.id }) : other.id,
-  );
+  const others = cancelledAfter(db, item).map((other) => namedAs(other.kind, other.id));
   const outcome = await send(db, kind, id, as, client);
   if (outcome.reason !== undefined && isOwnerHere(db, item)) {
     const text = as === 'cancelled' ? 'told_not_cancelled' : 'told_refused';
-    const told = outboxText(text, { name, reason: outcome.reason });
+    const what = as === 'cancelled' ? namedAs(kind, name) : name;
+    const told = outboxText(text, { name: what, reason: outcome.reason });
     const kept = others.length > 0 ? outboxText('also_kept', { others: others.join(', ') }) : '';
     notify([told, kept].filter(Boolean).join('\n'), { tone: 'bad', about });
   }
