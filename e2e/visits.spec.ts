@@ -173,7 +173,10 @@ test('a visit whose position is found only at check-out is saved with it', async
   });
 });
 
-test('a visit can be left while its documents lack required fields', async ({ page, office }) => {
+test('a visit can be left while its documents lack required fields, and leads to the one that was refused', async ({
+  page,
+  office,
+}) => {
   await office.set({ app_cart_req: ['delivery_note'] });
   await enterFirst(page, 'sales');
   await press(page, 'Menu');
@@ -204,6 +207,18 @@ test('a visit can be left while its documents lack required fields', async ({ pa
   await answer(page, 'OKAY');
   await note.fill('Back door');
   await press(page, 'Close');
+  await office.misbehave({ match: 'transfer_order', after: 1, do: 'refuse', key: 5, message: 'Only 1 left' });
   await answer(page, 'Okay');
+  await expect(dialog(page)).toContainText(/INV-.*Only 1 left/s);
+  await answer(page, 'Open it');
+  await expect(page.getByRole('heading', { name: 'Edit INV' })).toBeVisible();
+  await press(page, 'Back');
+  await openSection(page, 'Check In', /^Saved/);
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+  await press(page, 'TRANSFER');
+  await answer(page, 'Okay');
+  await expect(dialog(page)).toContainText('No reply');
+  await expect(dialog(page)).not.toContainText('INV-');
+  await answer(page, 'Transfer again');
   await expect(page.getByText('Check In is transferred successfully')).toBeVisible();
 });

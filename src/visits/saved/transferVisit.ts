@@ -27,6 +27,7 @@ const sendVisit = async (db: CompanyStore, id: string): Promise<boolean> => {
   const texts = currentLanguage.language();
   const userState = watchUser();
   const name = nameOf(db, 'visit', id);
+  const documents = documentsOf(db, id);
   const outcome = await send(db, 'visit', id);
   if (outcome.isTaken) {
     tellResult(userState(), `${name}\n\n${texts.check_tran_success}`, 'good');
@@ -34,7 +35,14 @@ const sendVisit = async (db: CompanyStore, id: string): Promise<boolean> => {
   }
   const failure = documentsOf(db, id).length > 0 ? texts.tran_order_fail : texts.check_tran_fail;
   const again = () => sendVisit(db, id);
-  return offerNextStep(userState(), { outcome, name, failure }, { again });
+  const isRefused = outcome.reason !== undefined && !outcome.isUnsent;
+  // Those before it were accepted and removed from the device.
+  const refused = documents.find((documentId) => isRefused && db.get('order_table', documentId));
+  return offerNextStep(
+    userState(),
+    { outcome, name: refused ? nameOf(db, 'document', refused) : name, failure },
+    { again, ...(refused && { open: () => openSavedAnywhere(db, refused) }) },
+  );
 };
 
 /**
