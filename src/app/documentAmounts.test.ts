@@ -6,12 +6,14 @@ import { convertDocumentToType } from '@/documents/documentCalls';
 import { hasMembers } from '@/documents/lines/lineAmount';
 import { from_store } from '@/documents/loadDocument';
 import { newDocument } from '@/documents/newDocument';
+import type { LineFields } from '@/documents/records';
 import { savedDocument } from '@/documents/savedDocument';
 import { HEADER, openTestCompany, product, soldLine } from '@/documents/testCompany';
 import { outgoingDocument } from '@/documents/transfer/outgoingDocument';
 import type { WorkingDocument } from '@/documents/workingDocument';
-import { API_DiscountMoneyType, API_DiscountPercentType } from '@/foundation/constants/values';
+import { API_DiscountMoneyType, API_DiscountPercentType, TAG_FOC } from '@/foundation/constants/values';
 import { shownAmount, sumAmounts } from '@/foundation/helper/moneyTexts';
+import { inPieces } from '@/foundation/length/unitLength';
 import { clearFlags, type FeatureFlags, flags, runtime } from '@/foundation/state/flags';
 import { documentPdf } from '@/output/pdf/documentPdf';
 import { printedDocument } from '@/output/printedDocument';
@@ -84,12 +86,29 @@ const sellPackage = (document: WorkingDocument): void => {
 const invoice = (item_code: string) =>
   JSON.stringify({ invoice_code: 'I-1', invoice_details: [{ item_code, quantity: 99, uom: 'PCS' }] });
 
+/** Free pieces of the same goods. */
+const free = (code: string): LineFields => ({
+  ...{ hasFoc: true, isPackage: true, parent: TAG_FOC },
+  children: [
+    {
+      ...{ child_code: code, child_name: code, child_desc: 'FOC', child_parent: code, child_uom: 'PCS' },
+      ...{ child_qty: upTo(3), child_unit_price: 0, child_total: 0, child_salesperson_remark: 'FOC' },
+    },
+  ],
+});
+
+const cut = (pieces: number): LineFields => ({
+  unit_length: JSON.stringify(inPieces({ formatted: pick(["2'", '6740mm']) }, pieces)),
+});
+
 const steps: Readonly<Record<string, (document: WorkingDocument) => void>> = {
   sell: (document) => {
     const discount_1 = pick([0, 3.33, 10]);
-    const line = { ...soldLine(pick(GOODS), upTo(12), price()), discount_1 };
+    const [code, pieces] = [pick(GOODS), upTo(12)];
+    const line = { ...soldLine(code, pieces, price()), discount_1, ...pick([{}, free(code), cut(pieces)]) };
     document.put({ ...line, mix_discount: discount_1 ? `${discount_1}%+0.5` : '' });
   },
+  deliverForOthers: (document) => void document.put({ ...soldLine(pick(GOODS), upTo(5), 0), is_dob: true }),
   sellPackage,
   takeBack: (document) => {
     const code = pick(GOODS);
