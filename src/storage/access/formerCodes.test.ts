@@ -133,6 +133,19 @@ describe('rows for a changed code', () => {
     expect(specialPrices('C2')).toEqual([2.7, 4]);
   });
 
+  it('replace only those of the same product and customer after all codes have changed', () => {
+    const places = Array.from({ length: 1500 }, (_, place) => place + 10);
+    const store = (suffix: string) => places.map((place) => product(`P${place}${suffix}`, place));
+    const open = () => db.from('product_special_price').where({ active_status: 1 });
+    db.write(() => [store(''), places.map((place) => specialPrice(place, `P${place}`, 5))]);
+    download(() => db.write(() => store('-2')));
+    const before = open().count();
+    download(() => specialPrice(9001, 'p20-2', 4, { cust_code: 'c1' }));
+    download(() => [specialPrice(9002, 'P21-2', 4), specialPrice(9003, 'P22-2', 4, { cust_code: 'C2' })]);
+    expect(open().count()).toBe(before + 1);
+    expect([20, 21, 22].map((id) => db.get('product_special_price', id)?.active_status)).toEqual([0, 0, 1]);
+  });
+
   it('leave those in force that the back office has kept', () => {
     const from = { date_from: new Date('2020-01-01'), date_to: new Date('2099-12-31') };
     specialPrice(2, 'TEA', 1.5, from);

@@ -1,7 +1,7 @@
 import { DUMMY_DATE } from '@/foundation/constants/values';
 import { dummyDate } from '@/foundation/helper/dates';
 import { groupBy } from '@/foundation/helper/records';
-import { among, sameAsAny } from '../engine/conditions';
+import { among, not, sameAsAny, sameAsStored } from '../engine/conditions';
 import { type CompanyStore, type FieldOf, type TableName, tables } from '../schema/tables';
 import { asNumber, asText } from './toRow';
 
@@ -69,30 +69,33 @@ const endOf = ({ date_to }: Stored): number => (isOpen(date_to) ? Infinity : Num
 const lastsAsLong = (row: Stored, former: Stored): boolean =>
   startOf(row) <= Math.max(startOf(former), Date.now()) && endOf(row) >= endOf(former);
 
-/** The customers of special prices. Only a price for the same one can take the place of another. */
-const buyersOf = (rows: readonly Stored[]): string[] => [
-  ...new Set(rows.map((row) => asText(row.cust_code))),
-];
+/** Only rows that are equal in these codes can take each other's place. */
+const codesIn = (name: Replaceable) =>
+  PLACES[name].filter((field) => field === 'product_code' || field === 'cust_code') as FieldOf<Replaceable>[];
 
 /** Renamed rows with the row that has taken their place. */
 const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Stored])[] => {
   const key = keyIn(name);
+  const codes = codesIn(name);
   const open = db.from(name).where({ active_status: 1 });
-  const notes = db.from('renamed_row').where({ table: name }).pick('row_key', 'sent');
-  const times = new Map(notes.map((note) => [note.row_key, Number(note.sent)]));
-  const noted: readonly Stored[] = open.where(among(key, [...times.keys()])).all();
+  const notes = db.from('renamed_row').where({ table: name });
+  const isNoted = among(key, notes.valuesOf('row_key'));
+  const isRenamed = (...fields: FieldOf<Replaceable>[]) =>
+    sameAsStored(fields, open.where(isNoted).valuesOf(...fields));
+  // All codes may have changed at once, and a product can have prices for thousands of customers. Only those for which
+  // something was sent are read. The product comes first because it has an index.
+  const sent: readonly Stored[] = open
+    .where(isRenamed('product_code'), not(isNoted), isRenamed(...codes))
+    .all();
+  const sentCodes = (field: FieldOf<Replaceable>) => sent.map((row) => asText(row[field]));
+  const formers: readonly Stored[] = open
+    .where(...codes.map((field) => sameAsAny(field, sentCodes(field))))
+    .all();
+  const keys = formers.map((row) => String(row[key]));
+  const noted = notes.where(among('row_key', keys)).pick('row_key', 'sent');
+  const times = new Map(noted.map((note) => [note.row_key, Number(note.sent)]));
   // The back office has sent the others again, so it keeps its rows.
-  const renamed = noted.filter((row) => Number(row.updated_at ?? null) === times.get(String(row[key])));
-  // A product can have prices for thousands of customers, of which only a few matter here. All codes may have changed at
-  // once, so products with the same customers are searched for together.
-  const formersOf = groupBy(renamed, (row) => row.product_code ?? '');
-  const codesFor = groupBy(Object.keys(formersOf), (code) => JSON.stringify(buyersOf(formersOf[code] ?? [])));
-  const others = Object.entries(codesFor).flatMap(([buyers, codes]): readonly Stored[] => {
-    const rows = open.where(sameAsAny('product_code', codes));
-    const isForThem = sameAsAny('cust_code' as FieldOf<Replaceable>, JSON.parse(buyers));
-    return (name === 'product_special_price' ? rows.where(isForThem) : rows).all();
-  });
-  const sent = others.filter((row) => !times.has(String(row[key])));
+  const renamed = formers.filter((row) => Number(row.updated_at ?? null) === times.get(String(row[key])));
   const sentFor = groupBy(sent, (row) => placeOf(name, row));
   return renamed.flatMap((former) => {
     const present = sentFor[placeOf(name, former)]?.find((row) => lastsAsLong(row, former));

@@ -156,11 +156,14 @@ export class Query<S extends Schema, T extends TableName<S>> {
     return this.backwards().first();
   }
 
-  /** What these rows have in a field, for a further query by `among`: thousands need not be read for it. */
-  valuesOf(field: FieldName<S, T>): StoredValues {
-    fieldOf(this.info.table, field);
+  /**
+   * What these rows have in the fields, for a further query by `among` or `sameAsStored`: thousands need not be read
+   * for it.
+   */
+  valuesOf(...fields: readonly FieldName<S, T>[]): StoredValues {
+    for (const field of fields) fieldOf(this.info.table, field);
     const values: SqlValue[] = [];
-    return { select: `SELECT ${quoted(field)} ${this.tail(values)}`, values };
+    return { select: `SELECT ${fields.map(quoted).join(', ')} ${this.tail(values)}`, values };
   }
 
   count(): number {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { openFile } from '@/platform/sqlite';
-import { any, contains, gt, holds, isEmpty, ne, same } from './conditions';
+import { any, contains, gt, holds, isEmpty, ne, same, sameAsStored } from './conditions';
 import { boolean, date, integer, links, real, type Schema, table, text, texts } from './fields';
 import { openStore } from './openStore';
 import type { TableChange } from './Store';
@@ -124,6 +124,12 @@ describe('Store', () => {
     expect(ids(lines.where(ne('quantity', 1)).sort('name', 'down').limit(2))).toEqual([4, 0]);
     expect(ids(lines.distinct('quantity'))).toEqual([0, 1]);
     expect(lines.where({ quantity: 1 }).last()?.id).toBe(3);
+    store.upsert('carts', [
+      { product: 'teh tarik', person: 1, quantity: 0 },
+      { product: 'milo_1kg', person: 1, quantity: 5 },
+    ]);
+    const stored = store.from('carts').where({ person: 1 }).valuesOf('product', 'quantity');
+    expect(ids(lines.where(sameAsStored(['name', 'quantity'], stored), gt('id', -1)))).toEqual([0]);
     store.upsert('orders', { id: 'A', tags: ['x', 'y'] });
     expect(store.from('orders').where(holds('tags', 'y')).count()).toBe(1);
     expect(() => lines.sort('name; DROP TABLE lines' as 'name')).toThrow();

@@ -10,7 +10,7 @@ export type Plain = string | number | boolean | Date | null;
 
 type Comparison = '=' | '!=' | '<' | '<=' | '>' | '>=';
 
-/** A SELECT for the values of a field, with its parameters, so that they need not be loaded. */
+/** A SELECT for the values of fields, with its parameters, so that they need not be loaded. */
 export interface StoredValues {
   readonly select: string;
   readonly values: readonly SqlValue[];
@@ -26,6 +26,7 @@ export type Condition<F extends string = string> =
       readonly values: readonly (string | number)[];
     }
   | ({ readonly test: 'amongStored'; readonly field: F } & StoredValues)
+  | ({ readonly test: 'sameAsStored'; readonly fields: readonly F[] } & StoredValues)
   | { readonly test: 'holds'; readonly field: F; readonly value: string | number }
   | { readonly test: 'empty'; readonly field: F }
   /** Internal: rows whose `_row` this SELECT returns. */
@@ -78,6 +79,12 @@ export const sameAsAny = <F extends string>(field: F, values: readonly string[])
   test: 'sameAsAny',
   field,
   values,
+});
+/** Equal to one of the stored rows in all these fields, ignoring case. */
+export const sameAsStored = <F extends string>(fields: readonly F[], stored: StoredValues): Condition<F> => ({
+  test: 'sameAsStored',
+  fields,
+  ...stored,
 });
 /** A list of plain values contains this one. */
 export const holds = <F extends string>(field: F, value: string | number): Condition<F> => ({
@@ -149,6 +156,12 @@ const conditionSql = (condition: Condition, place: Place, values: SqlValue[]): s
   if (condition.test === 'placed') {
     values.push(...condition.values);
     return `_row IN (${condition.select})`;
+  }
+
+  if (condition.test === 'sameAsStored') {
+    values.push(...condition.values);
+    for (const name of condition.fields) fieldOf(place.table, name);
+    return `(${condition.fields.map((name) => `${quoted(name)} COLLATE NOCASE`).join(', ')}) IN (${condition.select})`;
   }
 
   const field = fieldOf(place.table, condition.field);
