@@ -23,7 +23,7 @@ const copiedLine =
   (db: CompanyStore, custCode: string, formerCode: string) =>
   ({ QR_code, category_id, isUntaxed, order_id, ...line }: LoadedLine): OrderItemObj => ({
     ...line,
-    order_item_id: newLineId(db, line.children.length),
+    order_item_id: newLineId(db, line),
     ...detailsFor(line, custCode, formerCode),
     log: [],
     status: NOT_DELETED,

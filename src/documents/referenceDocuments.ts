@@ -89,9 +89,7 @@ const deliveredLines = (
 ): OrderItemObj[] =>
   sold.map((line) => ({
     ...line,
-    order_item_id:
-      before.find((copy) => copy.random === line.random)?.order_item_id ??
-      newLineId(db, line.children?.length),
+    order_item_id: before.find((copy) => copy.random === line.random)?.order_item_id ?? newLineId(db, line),
     log: [],
     is_dob: false,
   }));

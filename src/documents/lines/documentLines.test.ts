@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
+import { copyDocument } from '../copyDocument';
 import { openDocument } from '../openDocument';
-import { openTestCompany, soldLine } from '../testCompany';
+import { HEADER, openTestCompany, soldLine } from '../testCompany';
 import { outgoingDocument } from '../transfer/outgoingDocument';
 
 const member = (child_code: string) => ({
@@ -24,4 +25,25 @@ it('sends removed package members as deleted lines at their old positions', asyn
   expect(put('MILK')).toEqual(['2 MILK 1', '3 RICE 1', '0 SET 0', '1 MILK 0']);
   expect(put('MILK', 'TEA')).toEqual(['3 RICE 1', '0 SET 0', '1 MILK 0', '2 TEA 0']);
   expect(document?.totals().grand_total).toBe(16);
+});
+
+it('gives each member an id of its own when a line with one member grows', async () => {
+  const db = await openTestCompany();
+  const setOf = (members: number) => ({
+    ...soldLine('SET', 1, 8 * members),
+    ...{ parent: 'GROUP', children: Array.from({ length: members }, (_, at) => member(`P${at}`)) },
+  });
+  const document = openDocument(db, 'sales', 'SO-1');
+  document?.put(setOf(1));
+  document?.put(soldLine('TEA', 1, 5));
+  await document?.save(HEADER, { makeDeliveryOrder: true });
+  const copy = (await copyDocument(db, 'SO-1', { cust_code: 'C1', branchId: 0 })) ?? '';
+  for (const id of ['SO-1', copy]) {
+    const opened = openDocument(db, 'sales', id);
+    opened?.put(setOf(12), opened.lines()[0]?.cart_id);
+  }
+  for (const id of ['SO-1', 'DO-KL-1-5', copy]) {
+    const sent = outgoingDocument(db, id, 'draft', new Date())?.order?.OrderitemList ?? [];
+    expect([id, new Set(sent.map((line) => line.order_item_id)).size]).toEqual([id, 14]);
+  }
 });

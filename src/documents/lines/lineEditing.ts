@@ -74,7 +74,7 @@ export const lineEditing = (
   },
   put: (line, lineId) => {
     const before = lineId === undefined ? undefined : store.line(lineId);
-    const id = lineId ?? newLineId(db, line.children?.length);
+    const id = lineId ?? newLineId(db, line);
     const change = { ...keptLength(line, before), ...line };
     return store.write([{ ...change, id, sub_total: amountOf(change, before) }]);
   },

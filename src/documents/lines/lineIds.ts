@@ -1,4 +1,6 @@
 import type { CompanyStore } from '@/storage/schema/tables';
+import type { LineFields } from '../records';
+import { hasMembers } from './lineAmount';
 
 /**
  * The server derives the ids of free items and members from their line's id. This leaves room for those added
@@ -14,9 +16,11 @@ const isUsed = (db: CompanyStore, id: number): boolean =>
   db.from('order_item_table').where({ order_item_id: id }).exists();
 
 /** A unique id for a new line of the cart or a document, based on the time in milliseconds. */
-export const newLineId = (db: CompanyStore, members = 0): number => {
+export const newLineId = (db: CompanyStore, line: Pick<LineFields, 'parent' | 'children'> = {}): number => {
+  const { parent = null, children = [] } = line;
   const id = Math.max(Date.now(), next);
-  next = id + 1 + (members > 1 ? Math.max(members, ROOM_FOR_MEMBERS) : ROOM);
+  const isLong = hasMembers({ parent }) || children.length > 1;
+  next = id + 1 + (isLong ? Math.max(children.length, ROOM_FOR_MEMBERS) : ROOM);
   // The clock may have been set back since that line was entered.
-  return isUsed(db, id) ? newLineId(db, members) : id;
+  return isUsed(db, id) ? newLineId(db, line) : id;
 };
