@@ -676,4 +676,17 @@ describe('exchanged goods', () => {
       'INV-1': { cancel_status: 0 },
     });
   });
+
+  it('are cancelled in their credit note if only some were removed', async () => {
+    save('INV-1', [...lines, line(210, 8, { is_exchange: true })]);
+    await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });
+    await transfer();
+    markLineDeleted(companyDB(), 200);
+    expect(await transfer()).toMatchObject({ isTaken: true });
+    const received = await office.received('transfer_order');
+    expect(received).toMatchObject([
+      { id: 'CN-A-7-8', leftOut: [] },
+      { id: 'INV-1', leftOut: [] },
+    ]);
+  });
 });

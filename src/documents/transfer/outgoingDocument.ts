@@ -39,16 +39,20 @@ export interface OutgoingDocument {
  * Returned goods and, for final documents, exchanged goods if the company credits them. A credit note credits
  * its lines itself, and the goods of a delivery order are credited with the invoice that it was made from.
  */
-const creditedLines = (
+const creditedLines = <Line extends Pick<LoadedLine, 'is_return' | 'is_exchange'>>(
   db: CompanyStore,
-  { order_id, doc_type, OrderItemsList }: OrderListObj,
+  { order_id, doc_type }: OrderListObj,
+  lines: readonly Line[],
   as: SentAs,
-): readonly LoadedLine[] => {
+): readonly Line[] => {
   const isOfInvoice = doc_type === DORDER && Boolean(db.get('order_table', order_id)?.made_content);
   if (doc_type === CREDIT || isOfInvoice) return [];
   const hasExchanged = as !== 'draft' && isOn(flags.app_exchange_include_cn);
-  return OrderItemsList.filter((line) => line.is_return || (hasExchanged && line.is_exchange));
+  return lines.filter((line) => line.is_return || (hasExchanged && line.is_exchange));
 };
+
+const deletedLines = (db: CompanyStore, order_id: string) =>
+  db.from('order_item_table').where({ order_id, status: DELETED }).all();
 
 /** Returned goods are sent in the credit note. Exchanged goods may be sent as cancelled lines. */
 const soldLines = ({ OrderItemsList }: OrderListObj, as: SentAs): readonly OrderItemObj[] => {
@@ -71,13 +75,14 @@ interface Content {
   readonly document: OrderListObj;
   readonly type: string;
   readonly lines: readonly OrderItemObj[];
+  readonly deleted: readonly OrderItemObj[];
   /** The document whose branch and position are sent. */
   readonly placeOf: string;
 }
 
 const recordOf = (
   db: CompanyStore,
-  { document, type, lines, placeOf }: Content,
+  { document, type, lines, deleted, placeOf }: Content,
   as: SentAs,
   sentAt: Date,
 ): OutgoingDocument => {
@@ -107,7 +112,7 @@ const recordOf = (
     driver: readPreference('driver', db, sales_person_id) ?? '',
     assistant: readPreference('assistant', db, sales_person_id) ?? '',
     stored: db.get('order_table', order_id),
-    deletedLines: db.from('order_item_table').where({ order_id, status: DELETED }).all(),
+    deletedLines: deleted,
     now: sentAt,
   });
   const knockOff = type === CREDIT ? CreditNoteKnockOff.from(sent, lines, cancelStatus, codeNow) : [];
@@ -135,14 +140,15 @@ export const outgoingDocument = (
   const lines = type === CREDIT ? document.OrderItemsList : soldLines(document, as);
   const goesAsCredit = lines.length === 0 && document.OrderItemsList.length > 0 && as !== 'cancelled';
   if (goesAsCredit) return { order: undefined, knockOff: [] };
-  return recordOf(db, { document, type, lines, placeOf: order_id }, as, sentAt);
+  const deleted = deletedLines(db, order_id);
+  return recordOf(db, { document, type, lines, deleted, placeOf: order_id }, as, sentAt);
 };
 
 const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
   const known = creditNoteOf(db, sale.order_id);
   const note = known && from_store(db, known.id);
   const lines = new Map(
-    [...(note?.OrderItemsList ?? []), ...creditedLines(db, sale, as)].map((line) => [
+    [...(note?.OrderItemsList ?? []), ...creditedLines(db, sale, sale.OrderItemsList, as)].map((line) => [
       line.order_item_id,
       line,
     ]),
@@ -194,5 +200,7 @@ export const outgoingCreditNote = (
   if (!sale) return undefined;
   const { note, lines } = creditContent(db, sale, as);
   const document = { ...(note ?? sale), order_id };
-  return recordOf(db, { document, type: CREDIT, lines, placeOf: saleId }, as, sentAt);
+  // An earlier attempt may have credited goods that were removed from the sale since.
+  const deleted = [...deletedLines(db, order_id), ...creditedLines(db, sale, deletedLines(db, saleId), as)];
+  return recordOf(db, { document, type: CREDIT, lines, deleted, placeOf: saleId }, as, sentAt);
 };
