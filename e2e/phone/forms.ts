@@ -1,4 +1,5 @@
 import type { App } from './app';
+import { textOf } from './screen';
 
 /** The forms that a salesperson fills in, as read on the screen: for a customer or between two warehouses. */
 
@@ -34,6 +35,8 @@ export interface Form {
   readonly takeMoney?: (app: App, typed: Typed) => Promise<void>;
   /** Removes the goods, since the customer doesn't want them. */
   readonly giveUp?: (app: App) => Promise<void>;
+  /** Opens the first saved one and removes its first goods, unless it has no others. Returns their remark. */
+  readonly takeOff?: (app: App) => Promise<string | undefined>;
   /** Saves the form. */
   readonly finish: (app: App) => Promise<void>;
 }
@@ -52,6 +55,17 @@ const takeMoney: Form['takeMoney'] = async (app, { text, quantity }) => {
 };
 
 const NO_ITEMS = '0 Items, 0 QTY, Total:';
+
+const takeOff: Form['takeOff'] = async (app) => {
+  await app.press(/^(SO|INV|IV|CS)-/, 0);
+  await app.see(/^1 \. /);
+  if (app.find(/^2 \. /).length === 0) return undefined;
+  const [remark] = app.find(/^N\d+\.$/);
+  await app.press(/^1 \. /);
+  await app.press('DELETE');
+  await app.settled();
+  return remark && textOf(remark);
+};
 
 const sale = (name: string, isPaid = false): Form => ({
   name,
@@ -77,6 +91,7 @@ const sale = (name: string, isPaid = false): Form => ({
       await app.settled();
     }
   },
+  takeOff,
   finish: (app) => app.press('SAVE'),
 });
 

@@ -5,7 +5,7 @@ import { expect, test } from './test';
 /** More days find rarer faults: `RUNS=100 npx vitest run salesDays --mode android`. */
 const RUNS = Number(process.env.RUNS ?? 2);
 /** Named when a day fails: `SEED=123 RUNS=1` repeats it. Only longer runs have other days each time. */
-const SEED = Number(process.env.SEED ?? (RUNS > 2 ? Date.now() % 1e6 : 1));
+const SEED = Number(process.env.SEED ?? (RUNS > 2 ? Date.now() % 1e6 : 3));
 const FORMS_A_DAY = 10;
 
 test.for(Array.from({ length: RUNS }, (_, day) => SEED + day))(

@@ -65,6 +65,7 @@ const partWith = (record: unknown, text: string): Readonly<Record<string, unknow
 
 interface Received {
   readonly id: string;
+  readonly leftOut: readonly unknown[];
   readonly object: {
     readonly cust_code?: string;
     readonly from_location?: string;
@@ -284,8 +285,21 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
       const { said } = await react(['CLEAR']);
       if (said) letGo(openNotes(form), said);
     }
-    await openSection(app, form.name, /^(Saved|Draft)/);
-    await react();
+    const openList = async (): Promise<void> => {
+      await openSection(app, form.name, /^(Saved|Draft)/);
+      await react();
+    };
+    await openList();
+    if (form.takeOff && app.find(form.transfer).length > 0 && happens(0.8)) {
+      const text = await form.takeOff(app);
+      log(`${form.name}: take off ${text}`);
+      letGo(
+        notes.filter((note) => note.text === text),
+        'taken off by the user',
+      );
+      await finish(form);
+      await openList();
+    }
     for (let left = 20; app.find(form.transfer).length > 0; left -= 1) {
       if (left === 0) throw new Error(`${form.name} can't be sent: ${app.shown()}`);
       await app.press(form.transfer, 0);
@@ -308,7 +322,10 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
         for (const form of FORMS) await complete(form);
       }
     },
-    /** What the office has for the wrong customer or at another total, and what is gone without a word. */
+    /**
+     * What the office has for the wrong customer or at another total, what it wasn't told to remove, and what is
+     * gone without a word.
+     */
     faults: async (): Promise<string[]> => {
       const records: readonly Received[] = await office.received();
       const changed = records.flatMap(({ id, object: { gst_amount } }) =>
@@ -327,7 +344,10 @@ export const workOnOnePhone = async ({ open, office, device, random, log }: Work
           return [`${name} is ${sold ?? counted}, not ${quantity}`];
         return found.length > 0 || dropped ? [] : [`${name} is gone`];
       });
-      return [...changed, ...misplaced];
+      const leftOut = records.flatMap(({ id, leftOut }) =>
+        leftOut.map((line) => `${id} lost a line that wasn't cancelled: ${JSON.stringify(line)}`),
+      );
+      return [...changed, ...misplaced, ...leftOut];
     },
   };
 };

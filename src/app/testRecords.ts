@@ -156,20 +156,26 @@ export const sale: Kind = {
   },
 };
 
+const bundleOf = (quantity: number, random_id = String(quantity)) => {
+  const item = { random_id: String(quantity), s_pr_code: 'TEA', unit_price: 1 };
+  const subdtl = [{ ...item, quantity, sub_total: quantity }];
+  return { random_id, e_name: 'Raya', dtl: [{ random_id, subdtl }] };
+};
+
 /** A sales order of one promotional bundle. */
 const bundleOrder: Kind = {
   kind: 'document',
   parts: (size) => ({ order: `sales ${size}` }),
   enter: async (app, db, owner, quantity) => {
     app.keepCustomerUnder(db, owner, bundleKeysOf(ADD_BUNDLE), CUSTOMER);
-    const random_id = String(quantity);
-    const item = { random_id, s_pr_code: 'TEA', quantity, unit_price: 1, sub_total: quantity };
-    app.keepBundle(db, '', { random_id, e_name: 'Raya', dtl: [{ random_id, subdtl: [item] }] });
+    app.keepBundle(db, '', bundleOf(quantity));
     const cart = app.readBundleCart(db, app.bundleOrderOf());
     const id = (cart && (await app.saveBundleOrder(db, cart))) ?? '';
     void app.sendAndTell(db, { kind: 'document', id, as: 'draft' });
     return id;
   },
+  change: (app, db, id, quantity) =>
+    app.keepBundle(db, id, bundleOf(quantity, app.pickedBundles(db, id)[0]?.random_id)),
   remove: sale.remove,
 };
 
