@@ -1,4 +1,5 @@
-import { test as base, type Locator, type Page, type Request, type Route } from '@playwright/test';
+import { test as base, expect, type Locator, type Page, type Request, type Route } from '@playwright/test';
+import type { Received } from '../backoffice/office';
 import { startBackOffice } from '../backoffice/server';
 import { type Office, officeAt } from './office';
 
@@ -10,7 +11,10 @@ export const test = base.extend<{ webRoot: string; backOffice: BackOffice; offic
   backOffice: async ({ webRoot }, use) => {
     const backOffice = await startBackOffice({ port: 0, webRoot, large: false });
     await use(backOffice);
+    const documents = await (await fetch(`${backOffice.url}/received?kind=transfer_order`)).json();
     await backOffice.close();
+    const leftOut = documents.flatMap((document: Received) => document.leftOut);
+    expect(leftOut, 'lines that the office would still deliver').toEqual([]);
   },
   baseURL: ({ backOffice }, use) => use(backOffice.url),
   office: ({ request }, use) => use(officeAt(request)),
@@ -79,4 +83,4 @@ export const ended = (page: Page, address: RegExp): Promise<Request> => {
   ]);
 };
 
-export { expect } from '@playwright/test';
+export { expect };
