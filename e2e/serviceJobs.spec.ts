@@ -33,6 +33,12 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
 
   // The salesperson requests the job. The reply is lost, so it is sent again.
   const sales = await phone('sales');
+  const leaveAndReturn = async () => {
+    await openSection(sales, 'Sales Order', /^New$/);
+    await press(sales, 'Menu');
+    await press(sales.getByRole('navigation'), 'Service Request');
+    await button(sales, 'CREATE NEW').click();
+  };
   await button(sales, 'CREATE NEW').click();
   await button(sales, 'CHOOSE CUSTOMER').click();
   await dialog(sales).getByRole('searchbox').fill('bunga raya');
@@ -49,14 +55,16 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await button(sales, 'REMARK').click();
   await sales.getByRole('textbox', { name: 'Remark' }).fill('Oven is cold');
   await dialog(sales).getByRole('button', { name: 'Done' }).first().click();
-  await openSection(sales, 'Sales Order', /^New$/);
-  await press(sales, 'Menu');
-  await press(sales.getByRole('navigation'), 'Service Request');
-  await button(sales, 'CREATE NEW').click();
+  await leaveAndReturn();
   await office.misbehave({ match: 'POST checkin/sched', do: 'dropAfter' });
   await button(sales, 'SEND').click();
   await expect(sales.getByText('Action saving failed')).toBeVisible();
+  const asking = held(sales, /checkin\/schedcust/);
   await press(sales, 'RETRY');
+  const question = await asking;
+  await leaveAndReturn();
+  await expect(sales.getByText('Oven is cold')).toBeVisible();
+  await question.continue();
   await expect(sales.getByText('Update is successful')).toBeVisible();
   await expect(button(sales, 'CHOOSE CUSTOMER')).toBeVisible();
 

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { notify, offerToRetry, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeRole, activeSalesperson } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -11,6 +12,9 @@ import type { Technician } from './technicians';
 
 const SALESPERSON = 2;
 const PAUSE = 700;
+
+/** The request being sent, with its retries. Its form may be closed and opened again meanwhile. */
+let sending: Promise<void> | undefined;
 
 /** A function for changes that arrive late, such as photos: it gets the latest form. */
 type Edit = Partial<RequestForm> | ((before: RequestForm) => Partial<RequestForm>);
@@ -26,9 +30,19 @@ interface RequestFormOptions {
 /** The state of the form for a new job. */
 export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions) => {
   const [form, setForm] = useState(() => readInput(companyDB(), activeSalesperson()));
-  const [isSaving, setSaving] = useState(false);
+  const [earlier] = useState(sending);
+  const [isSaving, setSaving] = useState(earlier !== undefined);
   const latest = useRef(form);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    const isStillAtWork = watchWork();
+    void earlier?.then(() => {
+      if (!isStillAtWork()) return;
+      latest.current = readInput(companyDB(), activeSalesperson());
+      setForm(latest.current);
+      setSaving(false);
+    });
+  }, [earlier]);
   // Photos make the form large, so it is stored once, after a pause.
   const keep = (): void => {
     const [db, owner] = [companyDB(), activeSalesperson()];
@@ -49,7 +63,7 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
     setForm(EMPTY_FORM);
   };
 
-  const send = async (): Promise<void> => {
+  const sendForm = async (): Promise<void> => {
     const { plz_sel_cust, sel_pic, update_success, action_fail } = currentLanguage.language();
     const { custChosen, techChosen } = latest.current;
     if (!custChosen) return tellMissing(plz_sel_cust, () => open('customer'));
@@ -63,10 +77,16 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
     const result = await sendRequest(db, jobForm(latest.current, { me, isSalesperson }), name);
     setSaving(false);
-    if (result === 'failed') return offerToRetry(action_fail, send);
+    if (result === 'failed') return offerToRetry(action_fail, sendForm);
     empty(db, me);
     onSent();
     return notify(result === 'sent' ? update_success : jobText('kept'));
+  };
+  const send = (): Promise<void> => {
+    sending = sendForm().finally(() => {
+      sending = undefined;
+    });
+    return sending;
   };
 
   return { form, change, isSaving, send };
