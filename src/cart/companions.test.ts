@@ -25,6 +25,8 @@ const { readCart } = await import('./cartContent');
 const { askToClear } = await import('./askToClear');
 const { clearCart } = await import('@/outbox/clearCart');
 const { askToDelete } = await import('./askToDelete');
+const { convertDocuments } = await import('./saved/convertDocuments');
+const { savedDocuments } = await import('./saved/savedDocuments');
 
 // All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -269,6 +271,17 @@ it('lists a delivery order once, and says if the invoice changed since it was se
   expect(listed()).toEqual([expect.stringMatching(/\(at the office\)$/)]);
   open().setQuantity(open().lines()[0]?.cart_id ?? 0, 2);
   expect(listed()).toEqual([expect.stringMatching(/\(at the office, without the latest changes\)$/)]);
+});
+
+it('does not send a waiting delivery order by itself once it is a sale', async () => {
+  await sell();
+  await office.misbehave({ match: DO, do: 'dropBefore' });
+  await send(companyDB(), 'document', INV);
+  flags.app_cash_sales = '1';
+  presses = ['CASH SALES'];
+  const waiting = savedDocuments(companyDB(), 2, 'deliveryorder');
+  expect(await convertDocuments(waiting, 'deliveryorder')).toBe(true);
+  expect(await ending()).toEqual({ invoice: 'final 100', credit: 'final 8', payment: 'final 100' });
 });
 
 it('does not report a refused payment as paid', async () => {
