@@ -195,7 +195,9 @@ test('a shop sees that its order may have arrived, and can cancel it without the
   await press(page, 'Clear cart');
   await answer(page, 'CLEAR');
   await expect(page.getByText('We got no reply')).toBeHidden();
-  expect(await office.received('transfer_order')).toMatchObject([{ object: { cancel_status: '1' } }]);
+  await expect
+    .poll(() => office.received('transfer_order'))
+    .toMatchObject([{ object: { cancel_status: '1' } }]);
 });
 
 test('a shop that does something else while its order is sent is led to the signature', async ({
