@@ -1,3 +1,5 @@
+import { PREF_CHECKIN_START } from '@/foundation/constants/keys';
+import { NOT_EXIST } from '@/foundation/constants/values';
 import { type Condition, eq, ne } from '@/storage/engine/conditions';
 import type { CompanyStore, Row, TableName } from '@/storage/schema/tables';
 import type { KindName } from './kinds';
@@ -25,6 +27,16 @@ const stockTake: Count = (db, person) => {
   return [...standings(db, 'stockTake', ids).values()].filter(({ tone }) => tone !== 'good').length;
 };
 
+/** A running visit has a record only if documents were made during it. */
+const visit: Count = (db, person) =>
+  count('check_in_table', 'salesperson_id', ne('status', 0))(db, person) +
+  count(
+    'preference_user',
+    'pref_salesperson',
+    eq('pref_key', PREF_CHECKIN_START),
+    ne('pref_name', NOT_EXIST),
+  )(db, person);
+
 /** Each user has one cart per type, regardless of the number of lines. */
 const carts: Count = (db, person) =>
   [
@@ -43,7 +55,7 @@ const COUNTS = {
   carts,
   document: count('order_table', 'salesperson_id'),
   payment: count('salesperson_payment', 'salesperson_id', ne('cancel_status', 1)),
-  visit: count('check_in_table', 'salesperson_id'),
+  visit,
   stockTake,
   stockTransfer: count('stock_transfer', 'salesperson_id'),
   purchaseRequest: count('purchase_request_coll', 'salesperson_id'),

@@ -1,7 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
+import { PREF_CHECKIN_START } from '@/foundation/constants/keys';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { listUnsent } from '@/outbox/listUnsent';
 import { deviceStore } from '@/platform/deviceStore';
+import { store } from '@/storage/access/preferenceRows';
 import { openCompanyFile } from '@/storage/files/activeStore';
 import { companyFile } from '@/storage/files/companyList';
 import { MultiCompany } from '@/storage/files/MultiCompany';
@@ -54,13 +56,12 @@ it('lists unsent records of all users and companies', async () => {
   const cancelled = { kind: 'document', record_id: 'SO-1', sent_as: 'cancelled', waits: true };
   first.upsert('outbox', { entry_id: 'document:SO-1', salesperson_id: 7, ...cancelled });
   const second = await logIn('south', 9);
-  second.upsert('check_in_table', {
-    random_id: 'V1',
-    check_in_id: 'V1',
-    cust_id: 1,
-    cust_name: 'Ah Seng',
-    salesperson_id: 9,
-  });
-  expect(await listed('en')).toBe('2 open carts, 2 payments, 1 visit, 1 stock count, 1 cancellation');
-  expect(await listed('zh')).toBe('2个未保存的购物车、2笔收款、1次签到、1次盘点、1项取消');
+  const visit = { random_id: 'V', cust_id: 1, cust_name: 'Ah Seng', salesperson_id: 9 };
+  second.upsert('check_in_table', [
+    { ...visit, check_in_id: 'V1', status: 1 },
+    { ...visit, check_in_id: 'V2', status: 0 },
+  ]);
+  for (const owner of [8, 9]) store(second, owner, PREF_CHECKIN_START, '05-03-2026 09:30');
+  expect(await listed('en')).toBe('2 open carts, 2 payments, 3 visits, 1 stock count, 1 cancellation');
+  expect(await listed('zh')).toBe('2个未保存的购物车、2笔收款、3次签到、1次盘点、1项取消');
 });
