@@ -50,9 +50,9 @@ test('a new customer is created once if the reply is lost', async ({ page, offic
   await page.getByLabel('CUSTOMER NAME *').fill('KEDAI BAHARU');
   const limit = page.getByLabel('CREDIT LIMIT');
   await limit.click();
-  await page.keyboard.type('5000');
+  await page.keyboard.type('100,000');
   await page.keyboard.press('Tab');
-  await expect(limit).toHaveValue('5,000.00');
+  await expect(limit).toHaveValue('100,000.00');
   // On phones, a swipe opens the menu here, too.
   const menu = page.getByRole('navigation', { includeHidden: true });
   await menu.getByText('Price History').dispatchEvent('click');

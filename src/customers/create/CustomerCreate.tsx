@@ -26,7 +26,7 @@ interface Entry extends TextInputProps {
   readonly field: FormField;
   readonly label: CreateText;
   readonly inCapitals?: boolean;
-  /** The maximum number of typed characters. `maxLength` would truncate the formatted amount. */
+  /** The maximum number of typed digits. `maxLength` would truncate the formatted amount. */
   readonly longest?: number;
 }
 
@@ -108,7 +108,7 @@ export const CustomerCreate = () => {
           submitBehavior={next ? 'submit' : 'blurAndSubmit'}
           onSubmitEditing={() => next && inputs.get(next)?.focus()}
           value={form[field]}
-          onChangeText={(text) => set(field, text.slice(0, longest))}
+          onChangeText={(text) => set(field, longest ? text.replaceAll(',', '').slice(0, longest) : text)}
           {...(field === 'credit_limit' && {
             onFocus: () => set(field, limit ? String(limit) : ''),
             onBlur: leaveLimit,
