@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { day } from '../backoffice/data/clock';
-import { answer, expect, press, test } from './app';
+import { answer, expect, held, press, test } from './app';
 import { enter } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
@@ -46,9 +46,15 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
   await press(page, 'View');
   await press(page, 'Confirm');
   await sign(page);
+  // The shop doesn't wait for a slow reply.
+  const signing = held(page, /signDocuments/);
   await press(page, 'Done');
-  await expect(page.getByText(/Document #DN-\d+ has been confirmed/)).toBeVisible();
+  await press(page, 'Close');
   await press(page, 'Back');
+  const isLoadedAnew = page.waitForRequest(/agingDetailed/);
+  await (await signing).continue();
+  await expect(page.getByText(/Document #DN-\d+ has been confirmed/)).toBeVisible();
+  await isLoadedAnew;
   await press(page, 'History');
   await page.getByRole('button', { name: /DN-.*RM/ }).click();
   await expect(page.getByText(/Signed at: \d/)).toBeVisible();

@@ -40,7 +40,10 @@ export const UserStatementSign = () => {
   const position = Math.floor(place);
   const current = pages[currentPage];
 
+  /** Customers don't always wait for the reply. */
+  const hasLeft = useRef(false);
   const leave = (left = pages.length) => {
+    hasLeft.current = true;
     if (left !== getParam('docs', []).length) getParam('onSignDocuments')?.();
     goBack();
   };
@@ -62,7 +65,7 @@ export const UserStatementSign = () => {
     setPlace(Math.max(0, Math.min(currentPage, left.length - 1)));
     setSigning(false);
     notify(statementText('confirmed', { code: document.code ?? '' }));
-    if (left.length === 0) leave(0);
+    if (left.length === 0 || hasLeft.current) leave(left.length);
   };
 
   const chevron = (name: IconName, step: number) => {
