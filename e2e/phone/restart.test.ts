@@ -1,4 +1,4 @@
-import { enterFirst } from './steps';
+import { enterFirst, logIn } from './steps';
 import { expect, test } from './test';
 
 test('nothing is written while a setting restarts the app', async ({ phone, office }) => {
@@ -15,4 +15,20 @@ test('nothing is written while a setting restarts the app', async ({ phone, offi
   await app.until(() => device.isRestarting, 'a new start');
   await app.until(() => device.requests === 0 && app.still() > 500, 'the end of all requests');
   expect(device.faults.filter((fault) => fault.startsWith('A write'))).toEqual([]);
+});
+
+test('a first download that is retried after a restart without a connection still offers its options', async ({
+  phone,
+}) => {
+  const first = await phone.open();
+  await logIn(first, 'sales');
+  await first.see('START');
+  phone.device.isOnline = false;
+  const app = await phone.open();
+  await app.see('The download is not complete');
+  phone.device.isOnline = true;
+  await app.press('Try again');
+  await app.press('Last selling price history');
+  await app.slide('START');
+  await app.see('Menu');
 });

@@ -70,7 +70,8 @@ export const leaveDevice = async (): Promise<void> => {
 
 /** The steps from the login screen into the app. */
 export const createLogin = (show: (phase: Phase) => void) => {
-  let chosen = NOTHING_MORE;
+  /** Unknown after a restart, even if a download had begun. */
+  let chosen: DownloadOptions | undefined;
 
   const showForm = (): void => show({ at: 'form', isLocked: isLoggedIn() });
 
@@ -109,7 +110,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
     if (!(await isFirstDone())) showProgress(AT_START);
     const { answer, isFirst, failed } = isCustomer()
       ? await DownloadManager.handleSelfOrderDownload(showProgress)
-      : await DownloadManager.handleDownload(chosen, showProgress);
+      : await DownloadManager.handleDownload(chosen ?? NOTHING_MORE, showProgress);
     if (answer === NO) return showIncomplete(failed);
     if (answer === NO_CUSTOMER) {
       const { downloading_cust_for } = currentLanguage.language();
@@ -158,6 +159,7 @@ export const createLogin = (show: (phase: Phase) => void) => {
 
     logIn: orRefuse(async (credentials: Credentials): Promise<void> => {
       show({ at: 'busy' });
+      chosen = undefined;
       downloadProgress._resetDownload();
       if (!(await hasConnection())) return workOffline(credentials);
       const outcome = await logInOnline({
@@ -175,10 +177,10 @@ export const createLogin = (show: (phase: Phase) => void) => {
     }),
 
     /** Runs or repeats the first download. */
-    download: orRefuse(async (options: DownloadOptions = chosen): Promise<void> => {
+    download: orRefuse(async (options: DownloadOptions | undefined = chosen): Promise<void> => {
       chosen = options;
       show({ at: 'busy' });
-      await download();
+      await (chosen ? download() : prepare());
     }),
 
     stopDownload: DownloadManager.stopFirst,
