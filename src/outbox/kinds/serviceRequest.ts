@@ -63,6 +63,11 @@ export const keepServiceRequest = (
   });
 };
 
+/** Requests that never left the device are earlier versions of the same form. */
+export const dropUnsentRequests = (db: CompanyStore, salesperson_id: number): void => {
+  db.from('outbox').where({ kind: 'serviceRequest', salesperson_id, sent_as: null }).delete();
+};
+
 /** Whether a request without a reply has become a job; `undefined` if the server can't be asked. */
 const hasArrived = async ({ form, known }: StoredRequest): Promise<boolean | undefined> => {
   if ((await v3api_getCustomerSched()) === false) return undefined;

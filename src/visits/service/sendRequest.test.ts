@@ -91,12 +91,15 @@ it('sends a request that never arrived once, with its changes', async () => {
   expect((await jobs()).map(({ sched_note }) => sched_note)).toEqual(['Cold and wet']);
 });
 
-it('leaves nothing unsent after a request without a connection was repeated', async () => {
+it.each([
+  ['another note', CUSTOMER],
+  ['another customer', { cust_code: '300-B002', cust_company_name: 'Bunga Raya' }],
+])('leaves nothing unsent after a request without a connection was repeated with %s', async (_case, cust) => {
   vi.stubGlobal('navigator', { onLine: false });
   expect(await request('Cold')).toBe('failed');
   vi.unstubAllGlobals();
   expect(countUnsent(companyDB()).serviceRequest).toBe(1);
-  expect(await request('Cold and wet')).toBe('sent');
+  expect(await request('Cold and wet', cust)).toBe('sent');
   expect(countUnsent(companyDB()).serviceRequest).toBe(0);
   expect(await jobs()).toHaveLength(1);
 });

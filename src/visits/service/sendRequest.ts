@@ -1,7 +1,12 @@
 import { randomId } from '@/foundation/helper/ids';
 import { ask } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { keepServiceRequest, unansweredRequest, withPresentCode } from '@/outbox/kinds/serviceRequest';
+import {
+  dropUnsentRequests,
+  keepServiceRequest,
+  unansweredRequest,
+  withPresentCode,
+} from '@/outbox/kinds/serviceRequest';
 import { send } from '@/outbox/send';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { jobText } from '../schedules/jobTexts';
@@ -36,6 +41,7 @@ export const sendRequest = async (
       if (!(await isAnother(customer))) return 'known';
       id = `SREQ${owner}-${randomId()}`;
     }
+    dropUnsentRequests(db, owner);
     keepServiceRequest(db, id, owner, form);
   }
   return (await send(db, 'serviceRequest', id)).isTaken ? 'sent' : 'failed';
