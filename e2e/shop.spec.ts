@@ -200,22 +200,32 @@ test('a shop sees that its order may have arrived, and can cancel it without the
     .toMatchObject([{ object: { cancel_status: '1' } }]);
 });
 
-test('a shop that does something else while its order is sent is led to the signature', async ({
+test('a shop that does something else while its orders are sent is led to the signature of each', async ({
   page,
   office,
 }) => {
   await page.goto('/');
   await enterShop(page, office, 'shop', '300-A001');
-  await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
-  const sending = held(page, /transfer_order/);
-  await press(page, 'Order');
-  await answer(page, 'Request Approval');
-  const request = await sending;
-  await page.getByRole('tab', { name: 'Settings' }).click();
-  await request.continue();
-  const notice = page.getByRole('alert').filter({ hasText: 'is not placed until it is signed' });
-  await press(notice, 'SIGN');
-  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
+  const notices = page.getByRole('alert').filter({ hasText: 'is not placed until it is signed' });
+  for (const [before, quantity] of ['3', '5'].entries()) {
+    await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill(quantity));
+    const sending = held(page, /transfer_order/);
+    await press(page, 'Order');
+    await answer(page, 'Request Approval');
+    const request = await sending;
+    await page.getByRole('tab', { name: 'Home' }).click();
+    await request.continue();
+    await expect(notices).toHaveCount(before + 1);
+    await page.getByRole('button', { name: 'Products' }).click();
+  }
+  for (const left of [1, 0]) {
+    await press(notices.first(), 'SIGN');
+    await expect(notices).toHaveCount(left);
+    await expect(page.getByText('Scan this code')).toBeVisible();
+    await press(page, 'Cancel');
+  }
+  const [first, second] = await office.received('transfer_order');
+  expect(await office.received('uploadOrderPdf')).toMatchObject([{ id: first.id }, { id: second.id }]);
 });
 
 /** As slow as large photos on a phone. */

@@ -44,7 +44,7 @@ declare module '@/navigation/params' {
 export const OrderPDF = () => {
   const { getParam } = useScreen<'OrderPDF'>();
   const document = getParam('passedOrder');
-  return document && <ShownDocument document={document} />;
+  return document && <ShownDocument key={document.order_id} document={document} />;
 };
 
 const ShownDocument = ({ document }: { document: OrderListObj }) => {
@@ -138,7 +138,6 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
         offered={pdfExtra(companyDB())}
       />
       <Signature
-        key={document.order_id}
         open={open === 'signature'}
         language={texts}
         onClose={() => setOpen(undefined)}
