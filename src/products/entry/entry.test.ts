@@ -47,7 +47,7 @@ import { linesAtOtherPrices } from './otherPrices';
 import { priced } from './pricedEntry';
 import { priceInForce } from './priceInForce';
 import { priceOfUnit } from './priceOfUnit';
-import { enteredField, fieldText, type LineGroup } from './udfEntry';
+import { enteredField, fieldText, isEditable, type LineGroup } from './udfEntry';
 import { changedVariant, getAttributeLabel } from './variants';
 
 const MADE = new Date('2026-03-05T01:30:00Z');
@@ -757,4 +757,16 @@ test("calculates the company's fields and stores them in the remark", async () =
     salesperson_remark: 'KEEP COOL',
     udfSelections: figures.udfSelections,
   });
+});
+
+it.each([
+  [undefined, true],
+  [null, true],
+  ['', true],
+  ['null', true],
+  ['1', true],
+  [0, false],
+  ['0', false],
+])('offers a text whose option is editable: %j', (editable, isOffered) => {
+  expect(isEditable({ editable })).toBe(isOffered);
 });
