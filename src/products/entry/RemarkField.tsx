@@ -8,12 +8,11 @@ import { Touch } from '@/widgets/Touch';
 import { corner, shade, space, TOUCH, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { Mentions } from '../pickers/Mentions';
+import { suggestionsIn } from '../pickers/mention';
 import { PrefilledRemarks } from '../pickers/PrefilledRemarks';
 import { changed } from './entryState';
 import type { Fields } from './useFields';
 import type { LineInHand } from './useLineEntry';
-
-type Suggestions = readonly { readonly name: string; readonly title: string }[];
 
 interface RemarkFieldProps {
   line: LineInHand;
@@ -33,7 +32,7 @@ export const RemarkField = ({ line: { entry, change }, fields, hasGroups }: Rema
   if (!hasGroups && Array.isArray(flags.app_remark_options)) {
     return (
       <Mentions
-        data={flags.app_remark_options as Suggestions}
+        data={suggestionsIn(flags.app_remark_options)}
         text={remark}
         placeholder={texts.write_remark}
         onChange={write}

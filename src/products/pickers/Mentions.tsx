@@ -12,12 +12,7 @@ import { COLOR_BORDER } from '@/foundation/constants/colours';
 import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { noOutline, raised, shade } from '@/widgets/theme';
-import { mentionIn, withMention } from './mention';
-
-interface Suggestion {
-  readonly name: string;
-  readonly title: string;
-}
+import { mentionIn, type Suggestion, withMention } from './mention';
 
 interface MentionsProps {
   text: string;

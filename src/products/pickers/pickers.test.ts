@@ -3,7 +3,7 @@ import { projectsOf } from '@/documents/lines/projects';
 import type { OutstandingInvoice } from '@/server/rest/replies';
 import { dayText } from './dayText';
 import { invoicesWith } from './invoicesWith';
-import { mentionIn, withMention } from './mention';
+import { mentionIn, suggestionsIn, withMention } from './mention';
 
 it.each([
   ['{"cust_code":" c001 "}', true],
@@ -51,5 +51,19 @@ describe('a name after "@"', () => {
   ])('%j', (text, typed, picked) => {
     expect(mentionIn(text)).toBe(typed);
     if (picked) expect(withMention(text, 'john')).toBe(picked);
+  });
+
+  it('is suggested only if the office gives one', () => {
+    const given = [
+      null,
+      { title: 'Nobody' },
+      { name: null },
+      { name: 7, title: null },
+      { name: 'jo', title: 'Jo' },
+    ];
+    expect(suggestionsIn(given)).toEqual([
+      { name: '7', title: '' },
+      { name: 'jo', title: 'Jo' },
+    ]);
   });
 });
