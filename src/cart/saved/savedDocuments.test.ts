@@ -93,6 +93,12 @@ it("lists the salesperson's documents of one type as they were saved, even if th
   ]);
 });
 
+it('lists a document whose entered name is a number', () => {
+  const udf = [{ code: 'S', type: 'select', value: 12, rest: { realm: 'cust_company_name' } }];
+  companyDB().upsert('order_table', document('CS-1', { doc_type: 'cash', udf_values: JSON.stringify(udf) }));
+  expect(savedDocuments(companyDB(), 7, 'cash')).toMatchObject([{ order_id: 'CS-1', shownAs: '12' }]);
+});
+
 /** Records a reply as if the document had been sent in its current state. */
 const answer = (as: SentAs, reply: Reply): void => {
   const item = { kind: 'document', id: 'SO-1', as } as const;

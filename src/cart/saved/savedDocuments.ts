@@ -130,7 +130,8 @@ export const savedDocuments = (
     return {
       order_id,
       cust_name: customers.get(cust_code ?? '') || (cust_code ?? ''),
-      shownAs: named?.value.toUpperCase(),
+      // The office may name an option by a number.
+      shownAs: named && String(named.value).toUpperCase(),
       branch_name: branches.get(order_id) ?? '',
       wh_name: header.warehouse?.wh_name ?? '',
       order_date: header.order_date,
