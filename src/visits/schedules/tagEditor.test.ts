@@ -21,9 +21,11 @@ beforeEach(async () => {
   await tagAtOffice(TAGS);
 });
 
+const storedTags = () => readTags(companyDB().from('customer_sched_table').where({ id: 3001 }).first()?.tags);
+
 const tagsOfJob = async () => {
   await v3api_getCustomerSched(3001);
-  return readTags(companyDB().from('customer_sched_table').where({ id: 3001 }).first()?.tags);
+  return storedTags();
 };
 
 const catalogue = async () => {
@@ -46,6 +48,8 @@ it('keeps all overlapping changes and drops a refused one', async () => {
   const editor = edit();
   await office.misbehave({ match: 'PUT checkin/sched', do: 'delay', ms: 50 });
   await Promise.all([editor.remove('X'), editor.remove('Y'), editor.add('LEAK')]);
+  // The editor may have been closed before the reply.
+  expect(storedTags()).toEqual({ SERVICE: ['LEAK'], SITE: ['LIFT'] });
   await office.misbehave({ match: 'PUT checkin/sched', do: 'refuse' });
   await editor.add('NOISE');
   expect(await tagsOfJob()).toEqual({ SERVICE: ['LEAK'], SITE: ['LIFT'] });

@@ -5,6 +5,7 @@ import { v3api_getModule } from '@/server/rest/v3api_getStored';
 import { v3api_putModule, v3api_putSched } from '@/server/rest/v3api_put';
 import { watchWork } from '@/server/watchWork';
 import { v3db_insertModule } from '@/storage/access/writesOfSettings';
+import { companyDB } from '@/storage/files/companyDB';
 import { activeCompany } from '@/storage/files/companyList';
 import { readTags, type Tags, withoutTag, withTag } from './jobTags';
 
@@ -48,6 +49,11 @@ export const tagEditor = ({ type, preset, others, schedId }: EditedTags) => {
     if ((await v3api_putSched({ id: schedId, tags }, company)) === false) return;
     accepted = tags;
     changes += 1;
+    if (!isStillAtWork()) return;
+    const tagged = companyDB()
+      .from('customer_sched_table')
+      .where({ id: Number(schedId) });
+    tagged.update({ tags: JSON.stringify(tags) });
   };
   const work = (job: () => Promise<void>): Promise<void> => inTurn(`tags of job ${schedId}`, job);
   return {
