@@ -94,3 +94,25 @@ test("a customer's last purchase can be ordered again, and names products no lon
   await answer(page, 'OKAY');
   await expect(page.getByText(/^2 Items, 9 QTY/)).toBeVisible();
 });
+
+test("a customer's statement leads to each month, also from one without documents", async ({
+  page,
+  office,
+}) => {
+  await enterFirst(page, 'sales');
+  await openCustomers(page);
+  await button(page, '300-A001').click();
+  const sold = { code: 'IV-00013', type: 'Invoice', date: '2026-11-02', amount: 20, balance: 5 };
+  const months = [
+    { month: 'November, 2026', amount: 20, outstanding: 5, data: [sold] },
+    { month: 'December, 2026', amount: 0, outstanding: 0, data: [] },
+  ];
+  await office.misbehave({ match: 'agingDetailed', do: 'answer', reply: { statistics: months, ageing: [] } });
+  await press(page, 'Statement');
+  await expect(page.getByText('The office has no documents of this customer')).toBeVisible();
+  await button(page, 'NOVEMBER, 2026').click();
+  await button(page, 'IV-00013').click();
+  await expect(dialog(page).getByText('MEE02')).toBeVisible();
+  await answer(page, 'PRINT');
+  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
+});

@@ -54,7 +54,6 @@ export const MonthDocuments = ({
   const [period, setPeriod] = useState<Period>(() => ({ start: new Date(), end: new Date() }));
   const [isChoosing, setChoosing] = useState(false);
   const documents = months && (months[month]?.data ?? []);
-  const hasDocuments = documents !== undefined && documents.length > 0;
 
   const showFirst = () => {
     strip.current?.scrollToOffset({ offset: 0 });
@@ -77,7 +76,7 @@ export const MonthDocuments = ({
                 onPress={() => onGenerate(period, () => setChoosing(true))}
               />
             </View>
-            {months && hasDocuments && (
+            {months && months.length > 0 && (
               <MonthStrip
                 ref={strip}
                 months={months}
