@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { answer, dialog, expect, held, press, pressInPage, test } from './app';
+import { answer, dialog, ended, expect, held, press, pressInPage, test } from './app';
 import { enter } from './login';
 import type { Office } from './office';
 
@@ -198,6 +198,44 @@ test('a shop sees that its order may have arrived, and can cancel it without the
   await expect
     .poll(() => office.received('transfer_order'))
     .toMatchObject([{ object: { cancel_status: '1' } }]);
+});
+
+test('only the shop itself is told that its order was not cancelled, also if it has logged out meanwhile', async ({
+  page,
+  office,
+}) => {
+  await page.goto('/');
+  await enterShop(page, office, 'shop', '300-A001');
+  await putCoffeeIntoCart(page, () => page.getByRole('textbox', { name: 'Quantity' }).fill('3'));
+  await office.misbehave(
+    { match: 'transfer_order', do: 'dropAfter' },
+    { match: 'transfer_order', do: 'refuse', key: 0, message: 'Already packed' },
+  );
+  await press(page, 'Order');
+  await answer(page, 'Place Order');
+  await answer(page, 'OKAY');
+  const sending = held(page, /transfer_order/);
+  await press(page, 'Clear cart');
+  await answer(page, 'CLEAR');
+  const request = await sending;
+  const settings = page.getByRole('tab', { name: 'Settings' });
+  await settings.click();
+  await press(page, 'Logout');
+  await enterShop(page, office, 'market', '300-L001');
+  const refusal = ended(page, /transfer_order/);
+  await request.continue();
+  await refusal;
+  await press(page, 'Back');
+  await settings.click();
+  await press(page, 'Logout');
+  await enterShop(page, office, 'shop', '300-A001');
+  await press(page, 'Back');
+  await cart(page).click();
+  await expect(page.getByText('did not agree to cancel it')).toContainText('Already packed');
+  await press(page, 'Clear cart');
+  await answer(page, 'CLEAR');
+  await expect(page.getByText('Your cart is empty')).toBeVisible();
+  await expect(page.getByText('did not agree to cancel it')).toBeHidden();
 });
 
 test('a shop that does something else while its orders are sent is led to the signature of each', async ({

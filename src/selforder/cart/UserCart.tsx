@@ -20,9 +20,9 @@ import { catalogueProduct, storedProduct } from '../product/catalogueProduct';
 import { barButton, ShopBar } from '../ShopBar';
 import { cartText } from './cartTexts';
 import { chooseLineSort } from './lineSorts';
+import { OrderedAlready } from './OrderedAlready';
 import { OrderPanel } from './OrderPanel';
 import { PaidOrder } from './PaidOrder';
-import { UnansweredOrder } from './UnansweredOrder';
 import { UserCartItem } from './UserCartItem';
 import { useCustomerCart } from './useCustomerCart';
 import { usePlacement } from './usePlacement';
@@ -36,7 +36,7 @@ export const UserCart = () => {
   const isEmpty = !cart || cart.items.length === 0;
   const dimmed = isEmpty && styles.dimmed;
   // Without goods, an order that may have arrived can still be cancelled.
-  const hasNothing = isEmpty && !cart?.unanswered;
+  const hasNothing = isEmpty && !cart?.ordered;
 
   const chooseSort = async () => {
     const chosen = await chooseLineSort(sort);
@@ -110,7 +110,7 @@ export const UserCart = () => {
       {cart?.paid.map((number) => (
         <PaidOrder key={number} number={number} onSend={placement.sendPaid} />
       ))}
-      {cart?.unanswered && <UnansweredOrder number={cart.unanswered} />}
+      {cart?.ordered && <OrderedAlready {...cart.ordered} />}
       <DataList
         rows={cart?.items}
         keyOf={(line) => String(line.cart_id)}

@@ -26,6 +26,7 @@ export const cartText = ownTexts({
     clear_yes: 'CLEAR',
     not_cancelled:
       'The seller already has this order and did not agree to cancel it:\n@reason\n\nClear your cart anyway?',
+    kept: 'The seller already has this order and did not agree to cancel it:\n@reason\nOrdering again changes it. For a new order, clear the cart first.',
     offline: 'You are not connected to internet. Please check your connection',
     confirm: 'Confirm order?',
     yes: 'YES',
@@ -97,6 +98,7 @@ export const cartText = ownTexts({
     no: '否',
     clear_yes: '清空',
     not_cancelled: '卖家已收到此订单，不同意取消：\n@reason\n\n仍要清空购物车吗？',
+    kept: '卖家已收到此订单，不同意取消：\n@reason\n再次下单会更改此订单。要另下新订单，请先清空购物车。',
     offline: '没有网络连接，请检查网络',
     confirm: '确认下单？',
     yes: '是',

@@ -127,8 +127,9 @@ export const usePlacement = (open: (missing: Requirement) => void) => {
     const order = customerOrder(companyDB());
     const former = order.content();
     if (!(await placeIfPaid(true))) return;
+    const isStillAtWork = watchWork();
     const outcome = await cancelOrder(companyDB(), former);
-    if (!outcome || outcome.isTaken || outcome.isLater) return;
+    if (!outcome || outcome.isTaken || outcome.isLater || !isStillAtWork()) return;
     const text = cartText('not_cancelled', { reason: outcome.reason ?? '' });
     if (await confirm(text)) order.clear(former);
   };

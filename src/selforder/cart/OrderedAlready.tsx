@@ -4,13 +4,20 @@ import { StandingLine } from '@/outbox/StandingLine';
 import { shade, space } from '@/widgets/theme';
 import { cartText } from './cartTexts';
 
-/** Tells that the back office may already have the order in the cart, and how to make sure or cancel it. */
-export const UnansweredOrder = ({ number }: { number: string }) => {
+interface OrderedAlreadyProps {
+  number: string;
+  /** Why the back office didn't cancel it; missing if there was no reply. */
+  refusal?: string;
+}
+
+/** Tells that the back office may already have the order in the cart, and what the customer can do about it. */
+export const OrderedAlready = ({ number, refusal: reason }: OrderedAlreadyProps) => {
   const progress = useProgress('document', number);
   if (progress !== undefined) return null;
+  const text = reason === undefined ? cartText('no_answer') : cartText('kept', { reason });
   return (
     <View style={styles.order}>
-      <StandingLine standing={{ tone: 'bad', text: cartText('no_answer') }} progress={undefined} />
+      <StandingLine standing={{ tone: 'bad', text }} progress={undefined} />
     </View>
   );
 };
