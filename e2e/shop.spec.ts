@@ -218,6 +218,8 @@ test('only the shop itself is told that its order was not cancelled, also if it 
   await press(page, 'Clear cart');
   await answer(page, 'CLEAR');
   const request = await sending;
+  // They would be deleted with the order.
+  await expect(page.getByRole('button', { name: 'Photos' })).toBeDisabled();
   const settings = page.getByRole('tab', { name: 'Settings' });
   await settings.click();
   await press(page, 'Logout');

@@ -76,7 +76,8 @@ export const UserCart = () => {
               {...barButton}
               name="attach-file"
               aria-label={cartText('photos')}
-              disabled={isEmpty}
+              // Photos added while the order is sent or cancelled would leave the phone with it.
+              disabled={isEmpty || placement.isBusy}
               style={dimmed}
               onClick={openPhotos}
             />
