@@ -1,7 +1,7 @@
 import { afterAll, expect, it } from 'vitest';
 import { documentKeysOf } from '@/foundation/constants/documentKeys';
 import { ADD_ORDER, INVOICE } from '@/foundation/constants/values';
-import { answerDialog, currentDialog, watchDialogs } from '@/platform/dialogs';
+import { tapInDialog } from '@/platform/testDialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
 import { contains } from '@/storage/engine/conditions';
 import { companyDB } from '@/storage/files/companyDB';
@@ -34,6 +34,10 @@ it('does not store a new customer in another company that the user switched to m
   expect(isHere()).toBe(true);
 });
 
+const create = (cust_company_name: string) => createCustomer({ ...EMPTY_FORM, cust_company_name }, true);
+const countOf = (name: string) =>
+  companyDB().from('customer_table').where(contains('cust_company_name', name)).count();
+
 it.each([
   {
     lost: 'the reply',
@@ -49,19 +53,25 @@ it.each([
   },
 ] as const)('creates a customer once after losing $lost', async ({ name, faults, pressed }) => {
   await workFor('serimaju', '2');
-  const answers: string[] = [];
-  const stop = watchDialogs(() => {
-    const { id, buttons = [] } = currentDialog() ?? {};
-    if (!id) return;
-    answers.push(buttons.at(-1)?.text ?? '');
-    queueMicrotask(() => answerDialog(id, buttons.length - 1));
-  });
   await office.misbehave(...faults.map((fault) => ({ match: 'POST mobile/customer', ...fault })));
-  const creating = createCustomer({ ...EMPTY_FORM, cust_company_name: name }, true);
-  expect(await creating.finally(stop)).toBe(true);
-  expect(answers).toEqual(pressed);
-  const created = companyDB().from('customer_table').where(contains('cust_company_name', name));
-  expect(created.count()).toBe(1);
+  const creating = create(name);
+  for (const button of pressed) await tapInDialog(button);
+  expect(await creating).toBe(true);
+  expect(countOf(name)).toBe(1);
+});
+
+it('remembers a customer without a reply while others are created', async () => {
+  await workFor('serimaju', '2');
+  await office.misbehave({ match: 'POST mobile/customer', do: 'dropAfter' });
+  const creating = create('Kedai Malam');
+  await tapInDialog('CANCEL');
+  expect(await creating).toBe(false);
+  expect(await create('Kedai Siang')).toBe(true);
+
+  const again = create('KEDAI MALAM');
+  await tapInDialog('USE THIS CUSTOMER');
+  expect(await again).toBe(true);
+  expect(countOf('Kedai Malam')).toBe(1);
 });
 
 it('sends the shipping address in capitals, and the billing address as typed', async () => {

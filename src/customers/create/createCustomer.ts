@@ -11,6 +11,14 @@ import type { Customer } from '@/storage/schema/tables';
 import { createText } from './createTexts';
 import { type CustomerForm, customerRequest, withCapitals } from './customerForm';
 
+/** The names of customers that may have been created, in lower case. */
+const unanswered = (): string[] => (readPreference('unansweredCustomer') ?? '').toLowerCase().split('\n');
+
+const noteUnanswered = (name: string, isUnanswered: boolean): void => {
+  const others = unanswered().filter((other) => other !== '' && other !== name.toLowerCase());
+  storePreference('unansweredCustomer', (isUnanswered ? [...others, name] : others).join('\n'));
+};
+
 const foundInOffice = async (name: string): Promise<Customer | 'none' | 'no answer'> => {
   if (!(await v3api_searchCustomerListBySalesman(name))) return 'no answer';
   const similar = companyDB().from('customer_table').where(contains('cust_company_name', name)).all();
@@ -34,17 +42,17 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   const tellNoAnswer = async () =>
     (await offerToRetry(createText('no_answer'), () => createCustomer(form, isSame))) ?? false;
   const name = form.cust_company_name.trim();
-  if (name !== '' && readPreference('unansweredCustomer') === name) {
+  if (name !== '' && unanswered().includes(name.toLowerCase())) {
     const found = await foundInOffice(name);
     if (found === 'no answer') return tellNoAnswer();
     if (found !== 'none' && (await isTheOne(name, found.cust_code))) {
-      storePreference('unansweredCustomer', '');
+      noteUnanswered(name, false);
       return true;
     }
   }
   const salesperson_id = activeSalesperson();
   const login = companyDB().get('login_table', salesperson_id);
-  storePreference('unansweredCustomer', name);
+  noteUnanswered(name, true);
   const isStillAtWork = watchWork();
   const answer = await v3api_createCustomer(
     customerRequest(withCapitals(form), isSame, { ...login, salesperson_id }),
@@ -52,7 +60,7 @@ export const createCustomer = async (form: CustomerForm, isSame: boolean): Promi
   // The same user is told when they try again; others must not see the customer's name.
   if (!isStillAtWork()) return false;
   if (!answer) return tellNoAnswer();
-  storePreference('unansweredCustomer', '');
+  noteUnanswered(name, false);
   if (!answer.data) {
     await tell(answer.message || createText('failed'));
     return false;

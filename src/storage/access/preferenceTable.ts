@@ -109,7 +109,7 @@ export const PREFERENCES = {
   driver: { key: keys.KEY_DRIVER, ...inDatabase, ...text },
   assistant: { key: keys.KEY_ASSISTANT, ...inDatabase, ...text },
   deliveryBranch: { key: keys.KEY_SAVED_DEL_ADDR, ...inDatabase, ...text },
-  /** Name of a new customer for which no reply arrived, although the back office may have created it. */
+  /** Names of new customers for which no reply arrived, one a line. The back office may have created them. */
   unansweredCustomer: { key: 'new_customer:unanswered', ...inDatabase, ...text },
   /** JSON list: since when stored prices are the present ones of the last check before an order, and its time. */
   checkedPrices: { key: 'order:checked_prices', ...inDatabase, ...text },
