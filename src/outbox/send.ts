@@ -11,7 +11,7 @@ import { KINDS, type KindName, nameOf } from './kinds';
 import { cancelledAfter, entryOf, isDeleted, mayBeFinal } from './outboxTable';
 import { outboxText } from './outboxTexts';
 import { DeviceFull, isOwnerHere, isStored, keepValid, noteWaiting, refuse } from './post';
-import { showProgress } from './progress';
+import { isUnderWay, showProgress } from './progress';
 import { inFamilyTurn, turnOf, underWay } from './underWay';
 
 /** Sends stored records to the server. README.md explains the outbox. */
@@ -84,9 +84,12 @@ export const send = (
   const outcome = run();
   // Drafts can change while being sent, and no screen shows their progress.
   if (as === 'draft') return outcome;
-  showProgress(kind, id, outboxText('waiting'));
+  // Prevents what is sent first from being changed while it waits for its turn.
+  const held = (KINDS[kind].before?.(db, item) ?? []).filter((first) => !isUnderWay(first.kind, first.id));
+  for (const record of [...held, item]) showProgress(record.kind, record.id, outboxText('waiting'));
   underWay.set(key, { as, outcome });
   return outcome.finally(() => {
+    for (const first of held) showProgress(first.kind, first.id, undefined);
     if (underWay.get(key)?.outcome !== outcome) return;
     underWay.delete(key);
     showProgress(kind, id, undefined);

@@ -7,6 +7,7 @@ import { companyDB } from '@/storage/files/companyDB';
 
 const office = await openTestOffice();
 const { send } = await import('./send');
+const { isUnderWay } = await import('./progress');
 const { sendWaiting } = await import('./sendAll');
 const { standings } = await import('./standing');
 const { incompleteDocuments } = await import('../documents/incompleteDocuments');
@@ -78,6 +79,25 @@ it('a refused document keeps its visit on the device', async () => {
   expect(await arrived('transfer_check_in')).toEqual([]);
   expect(isHere()).toBe(true);
 });
+
+it.each(['taken', 'refused'])(
+  'no document can be opened while its visit is transferred: the first is %s',
+  async (answer) => {
+    const db = companyDB();
+    const last = `${order()}-Z`;
+    db.upsert('order_table', { ...db.get('order_table', order()), order_id: last });
+    db.upsert('order_item_table', {
+      ...{ order_item_id: 800 + round, order_id: last, random: '2', status: 0, unit_uom: 'PCS' },
+      ...{ product_code: 'TEA', quantity: 1, sub_total: 5 },
+    });
+    db.upsert('check_in_table', { check_in_id: id(), documents: [order(), last] });
+    if (answer === 'refused') await office.misbehave({ match: order(), do: 'refuse', key: 5 });
+    const sent = send(db, 'visit', id());
+    expect(isUnderWay('document', last)).toBe(true);
+    expect(await sent).toMatchObject({ isTaken: answer === 'taken' });
+    expect([order(), last].filter((one) => isUnderWay('document', one))).toEqual([]);
+  },
+);
 
 it('documents with missing required fields are found before sending', async () => {
   expect(await incompleteDocuments(companyDB(), [order()])).toEqual([]);
