@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, press, test } from './app';
+import { answer, expect, held, press, test } from './app';
 import { enterFirst } from './login';
 import { pdfText } from './pdfText';
-import { openNewOrder, openSection, saveOrder } from './takeOrder';
+import { chooseCustomer, openNewOrder, openSection, saveOrder } from './takeOrder';
 
 const officePage = (page: Page) => page.frameLocator('iframe');
 
@@ -67,4 +67,25 @@ test('a stock transfer posted by its page becomes a PDF', async ({ page, request
   const [download] = await Promise.all([page.waitForEvent('download'), press(page, 'Share')]);
   const text = pdfText(readFileSync(await download.path())).flat();
   expect(text).toEqual(expect.arrayContaining([expect.stringContaining('ST-2-1'), 'Mi & telur', '3 PKT']));
+});
+
+test('a report that takes long does not cover the order that is entered meanwhile', async ({ page }) => {
+  await enterFirst(page, 'sales');
+  await press(page, 'Menu');
+  await press(page.getByRole('navigation'), 'Dashboard');
+  const report = held(page, /getDailySalesSummary_Doc/);
+  await page.getByRole('button', { name: 'Sales Summary' }).click();
+  await answer(page, 'PDF Format');
+  await openNewOrder(page);
+  await chooseCustomer(page, 'AH SENG & SONS');
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill('MEE02');
+  await page.getByText('MEE02', { exact: true }).click();
+  const quantity = page.getByRole('textbox', { name: 'QTY' });
+  await quantity.fill('37');
+  await (await report).continue();
+  await expect(page.getByText('"Sales Summary" is ready.')).toBeVisible();
+  await expect(quantity).toHaveValue('37');
+  await press(page, 'OPEN');
+  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
 });

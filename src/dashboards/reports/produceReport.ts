@@ -1,6 +1,8 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askWhich, offerToRetry, tell, tellMissing } from '@/foundation/messages';
+import { askWhich, notify, offerToRetry, tell, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { ownTexts } from '@/foundation/texts/ownTexts';
+import { watchUser } from '@/navigation/watchUser';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
 import { withPrinter } from '@/output/printer/withPrinter';
@@ -32,40 +34,53 @@ const askFormat = ({ formats }: Report): Promise<Format | undefined> => {
   ]);
 };
 
-const showPdf = async (base64: unknown): Promise<void> => {
+const text = ownTexts({
+  en: { ready: '"@title" is ready.', open: 'OPEN' },
+  zh: { ready: '“@title”已生成。', open: '打开' },
+});
+
+/** Reports can take long. The viewer must not cover what the user has begun meanwhile. */
+const showPdf = async (base64: unknown, { title }: Report): Promise<void> => {
   const html = officeText(base64);
+  const open = () => openPdf({ html, fileName: `Summary${Date.now()}` });
   if (html === '') await tell(currentLanguage.language().err_msg, 'danger');
-  else await openPdf({ html, fileName: `Summary${Date.now()}` });
+  else if (watchUser({ place: 'SPDashboard' })() === 'waiting') await open();
+  else notify(text('ready', { title }), { action: { text: text('open'), onPress: open } });
 };
 
 const tellNoData = ({ chooseDays }: Choice): Promise<void> =>
   tellMissing(currentLanguage.language().no_data, chooseDays);
 
-const produceConfigured = async (path: string, format: Format, choice: Choice): Promise<void> => {
+const produceConfigured = async (
+  path: string,
+  report: Report,
+  format: Format,
+  choice: Choice,
+): Promise<void> => {
   const isStillAtWork = watchWork();
   let hasReply = true;
   const answer = await v3api_getUDFBluetoothPrint(path, ...daysOf(choice), () => {
     hasReply = false;
   });
   if (!isStillAtWork()) return;
-  const again = () => produceConfigured(path, format, choice);
+  const again = () => produceConfigured(path, report, format, choice);
   if (!hasReply) await offerToRetry(currentLanguage.language().err_msg, again);
   else if (!answer) await tellNoData(choice);
-  else if (format === 'pdf') await showPdf(typeof answer === 'object' ? answer.data : undefined);
+  else if (format === 'pdf') await showPdf(Object(answer).data, report);
   else if (typeof answer === 'string') await withPrinter((printer) => printer.printUDFView(answer));
   else await tellNoData(choice);
 };
 
 const produce = async (report: Report, format: Format, choice: Choice): Promise<void> => {
   const { source } = report;
-  if (typeof source === 'string') return produceConfigured(source, format, choice);
+  if (typeof source === 'string') return produceConfigured(source, report, format, choice);
   const isStillAtWork = watchWork();
   const summary = await loadSummary(source.page, ...daysOf(choice), format, choice.warehouses);
   if (!isStillAtWork()) return;
   const again = () => produce(report, format, choice);
   if (!summary) await offerToRetry(currentLanguage.language().err_msg, again);
   else if (!summary.data) await tellNoData(choice);
-  else if (format === 'pdf') await showPdf(summary.data);
+  else if (format === 'pdf') await showPdf(summary.data, report);
   else await source.print?.(summary, choice);
 };
 
