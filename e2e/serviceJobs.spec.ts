@@ -81,7 +81,12 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await dialog(leader).getByRole('button', { name: 'Hafiz' }).click();
   await leader.getByRole('link', { name: /back/ }).click();
   await press(dialog(leader), 'Keep editing');
+  const sending = held(leader, /checkin\/sched$/);
   await button(leader, 'SAVE').click();
+  const change = await sending;
+  // What is typed now would not be sent.
+  await expect(leader.getByRole('textbox', { name: 'Contact no.' })).not.toBeEditable();
+  await change.continue();
   await expect(leader.getByText('Update is successful')).toBeVisible();
 
   // The technician visits the customer.

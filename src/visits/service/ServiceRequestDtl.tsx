@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { offerToRetry } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { useHeader } from '@/navigation/useHeader';
@@ -12,6 +12,7 @@ import { EmptyState } from '@/widgets/EmptyState';
 import { errorTexts } from '@/widgets/errorTexts';
 import { HeaderIcon } from '@/widgets/HeaderIcon';
 import { Pages } from '@/widgets/Pages';
+import { Resting } from '@/widgets/Resting';
 import { SegmentedTabs } from '@/widgets/SegmentedTabs';
 import { shade, TOUCH } from '@/widgets/theme';
 import { useAnswer } from '@/widgets/useAnswer';
@@ -68,7 +69,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   );
   useHeader({ title: texts.service_req, right: canEdit ? deleteButton : undefined });
   return (
-    <View style={styles.screen}>
+    <Resting isResting={editor.isSaving} style={styles.screen}>
       <Pages page={page}>
         <JobDetails
           shown={shown}
@@ -85,7 +86,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
         currentTab={page}
         onTabPress={setPage}
       />
-    </View>
+    </Resting>
   );
 };
 

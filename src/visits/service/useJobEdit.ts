@@ -38,9 +38,12 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     if (address === NO) return;
     setChanges((before) => (before.siteAddress === typed ? { ...before, siteAddress: address } : before));
   };
+  const [isSaving, setSaving] = useState(false);
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
+    setSaving(true);
     const result = await saveJob(job, changes, activeSalesperson());
+    setSaving(false);
     if (result === 'failed') return offerToRetry(action_fail, save);
     allowLeaving();
     onSaved();
@@ -56,6 +59,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
   return {
     isEditing,
     setEditing,
+    isSaving,
     edit: editOf(job, changes),
     change,
     typeAddress,
