@@ -284,6 +284,18 @@ it('does not send a waiting delivery order by itself once it is a sale', async (
   expect(await ending()).toEqual({ invoice: 'final 100', credit: 'final 8', payment: 'final 100' });
 });
 
+it('still cancels a delivery order that was being deleted when it was converted', async () => {
+  await sell();
+  await draft('document', DO);
+  await office.misbehave({ match: DO, do: 'dropBefore' });
+  const deleting = send(companyDB(), 'document', DO, 'cancelled');
+  flags.app_cash_sales = '1';
+  presses = ['CASH SALES'];
+  await convertDocuments(savedDocuments(companyDB(), 2, 'deliveryorder'), 'deliveryorder');
+  expect(await deleting).toMatchObject({ isLater: true });
+  expect(await ending()).toMatchObject({ deliveryorder: 'cancelled' });
+});
+
 it('does not report a refused payment as paid', async () => {
   await sell();
   const arrived = arrivedWith(companyDB(), INV);

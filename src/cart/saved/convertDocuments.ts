@@ -4,7 +4,7 @@ import { choose, notify, tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { type FlagName, flags, isOn } from '@/foundation/state/flags';
-import { stopAutomaticSending } from '@/outbox/outboxTable';
+import { isDeleted, stopAutomaticSending } from '@/outbox/outboxTable';
 import { companyDB } from '@/storage/files/companyDB';
 import type { SavedDocument } from './savedDocuments';
 import { savedText } from './savedTexts';
@@ -39,7 +39,10 @@ export const convertDocuments = async (
     return false;
   }
   // A delivery order that follows its invoice would otherwise be sent as the sale that it is now.
-  for (const id of ids) stopAutomaticSending(companyDB(), 'document', id);
+  const db = companyDB();
+  for (const id of ids) {
+    if (!isDeleted(db, { kind: 'document', id })) stopAutomaticSending(db, 'document', id);
+  }
   notifySaved(savedText('converted', { ids: ids.join(', '), type: chosen.text }));
   return true;
 };
