@@ -7,6 +7,7 @@ import { branchOfDocument } from './branchOrders';
 import { bundleLines } from './bundles/bundleLines';
 import { ENTERED, enteredHeader } from './enteredHeader';
 import type { UdfFields } from './fields/udf';
+import { paymentOf } from './payments/documentPayment';
 import type { LoadedLine, OrderListObj, SavedHeader } from './records';
 import { asOrdered } from './totals';
 
@@ -85,7 +86,10 @@ const loadHeader = (
     log: document.log,
     has_event_items: document.has_event_items ?? false,
     event_items: document.event_items,
-    payment: db.from('salesperson_payment').where({ with_doc_id: order_id }).first() ?? {},
+    payment:
+      paymentOf(db, order_id) ??
+      db.from('salesperson_payment').where({ with_doc_id: order_id }).first() ??
+      {},
     checkin: document.checkin,
     doc_type: document.doc_type ?? EMPTY,
   };

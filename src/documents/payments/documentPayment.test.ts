@@ -6,6 +6,7 @@ import { companyDB } from '@/storage/files/companyDB';
 const office = await openTestOffice();
 const { send } = await import('@/outbox/send');
 const { convertDocumentToType } = await import('../documentCalls');
+const { from_store } = await import('../loadDocument');
 const { newDocument } = await import('../newDocument');
 const { savedDocument } = await import('../savedDocument');
 const { HEADER, soldLine } = await import('../testCompany');
@@ -70,6 +71,8 @@ describe('the payment of a document', () => {
     const deleted = send(companyDB(), 'payment', former, 'cancelled');
     const payment = pay(id, 'sales', 60);
     expect(pay(id, 'sales', 70)).toBe(payment);
+    // As printed on the receipt.
+    expect(from_store(companyDB(), id)?.payment).toMatchObject({ payment_amount: 70 });
     await deleted;
     expect(await send(companyDB(), 'document', id)).toMatchObject({ isTaken: true });
     expect(await office.received('transfer_payment')).toMatchObject([
