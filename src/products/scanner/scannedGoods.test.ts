@@ -7,7 +7,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { codesInView } from './codesInView';
-import { addOne, addSome, codeOf, findGoods, noteRemark } from './scannedGoods';
+import { addOne, addSome, codeOf, findGoods, joinRemark, noteRemark } from './scannedGoods';
 
 const updated_at = new Date();
 let db: CompanyStore;
@@ -121,6 +121,17 @@ test('stores a scanned remark on its line without changing the quantity', () => 
     batch_no: '',
     wh_code: '',
   });
+});
+
+test('pieces with the same scanned remark, such as their batch, share a line', () => {
+  flags.app_barcode_scan_serial_remark = '1';
+  const into = { documentType: 'sales' };
+  for (const remark of ['B-1', 'B-2', 'B-1', 'B-1']) {
+    addOne(into, found('111'));
+    noteRemark(into, found('111').data, remark);
+    joinRemark(into, found('111').data, remark);
+  }
+  expect(serials()).toEqual(['B-1 × 3', 'B-2 × 1']);
 });
 
 test('accepts the same code again after two seconds, unless it stays in view', () => {

@@ -1,10 +1,12 @@
 import { lineLimitMessage } from '@/documents/lines/lineLimitMessage';
 import { serialOf } from '@/documents/lines/lineRecords';
+import { sellsSimply } from '@/documents/lines/sameLine';
 import { openDocument } from '@/documents/openDocument';
 import { putScanned } from '@/documents/scan/scanInserts';
 import { type ScanMatch, v3db_onProductBarcodeScan } from '@/documents/scan/scanLookups';
 import type { SameLine, WorkingDocument } from '@/documents/workingDocument';
 import { EMPTY, NOT_EXIST } from '@/foundation/constants/values';
+import { sumQuantities } from '@/foundation/helper/numbers';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { searchProductOnline } from '@/server/pages/products';
 import { watchWork } from '@/server/watchWork';
@@ -98,4 +100,23 @@ export const noteRemark = (
   const owner = 'pkg_code' in goods ? {} : { product_code: goods.product_code };
   const text = JSON.stringify({ serial_no: remark, ...owner, batch_no: EMPTY, wh_code: EMPTY });
   return write(into, goods, lineWith(former, goods, into) ?? {}, text);
+};
+
+/** Many pieces can be of one batch or from one location, so the last line joins an earlier one with the same remark. */
+export const joinRemark = (into: ScannedInto, goods: Goods, remark: string): void => {
+  const document = documentOf(into);
+  const lines = (document?.lines() ?? []).filter(
+    (line) =>
+      line.product_code === codeOf(goods) &&
+      sellsSimply(line, 'pkg_code' in goods) &&
+      serialOf(line) === remark,
+  );
+  const last = lines.pop();
+  const earlier = lines.find(
+    (line) =>
+      line.unit_uom === last?.unit_uom && line.sub_total * last.quantity === last.sub_total * line.quantity,
+  );
+  if (!document || !last || !earlier) return;
+  const quantity = sumQuantities([earlier.quantity, last.quantity]);
+  if (document.setQuantity(earlier.cart_id, quantity)) document.remove(last.cart_id);
 };

@@ -8,7 +8,15 @@ import { report } from '@/platform/report';
 import { useLatest } from '@/widgets/useLatest';
 import { useTexts } from '@/widgets/useTexts';
 import { codesInView } from './codesInView';
-import { addOne, fetchGoods, findGoods, type Goods, noteRemark, type ScannedInto } from './scannedGoods';
+import {
+  addOne,
+  fetchGoods,
+  findGoods,
+  type Goods,
+  joinRemark,
+  noteRemark,
+  type ScannedInto,
+} from './scannedGoods';
 import { scannerTexts } from './scannerTexts';
 import { tellNotFound } from './tellNotFound';
 
@@ -53,6 +61,7 @@ export const useFastAdd = (into: ScannedInto) => {
       if (refusal) tell(refusal);
       else former = remark;
     } while (!(await agrees(own.remark_scanned)));
+    if (former) joinRemark(into, goods, former);
   };
 
   const add = async (code: string): Promise<void> => {
