@@ -284,6 +284,20 @@ it('does not send a waiting delivery order by itself once it is a sale', async (
   expect(await ending()).toEqual({ invoice: 'final 100', credit: 'final 8', payment: 'final 100' });
 });
 
+it('cancels goods on an invoice that were meant to be taken back', async () => {
+  await sell();
+  open().put(soldLine('JAM', 3, 2));
+  await steps['is saved again']();
+  const jam = open()
+    .lines()
+    .find(({ product_code }) => product_code === 'JAM');
+  open().put({ ...soldLine('JAM', 3, 2), is_return: true }, jam?.cart_id);
+  await steps['is saved again']();
+  await steps['is transferred']();
+  expect(await ending()).toEqual({ ...ALL, credit: 'final 14' });
+  expect((await office.received('transfer_order')).flatMap(({ leftOut }) => leftOut)).toEqual([]);
+});
+
 it('still cancels a delivery order that was being deleted when it was converted', async () => {
   await sell();
   await draft('document', DO);

@@ -16,6 +16,7 @@ import { createCartListObj } from './lines/createCartListObj';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
+import { newLineId } from './lines/lineIds';
 import type { OrderItemObj } from './records';
 import { renewMadeFrom } from './referenceDocuments';
 import { saveWhole } from './saveWhole';
@@ -109,8 +110,22 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     const ids = changes.map(({ id }) => id);
     const stored = rows.where(among('order_item_id', ids)).all();
     const before = new Map(stored.map((line) => [line.order_item_id, line]));
+    const isSent = db.get('outbox', `document:${order_id}`) !== undefined;
     const lines = changes.map(({ id, place, ...line }): OrderItemObj => {
       const known = before.get(id);
+      if (isSent && known && !known.is_return && line.is_return) {
+        // The credit note gets a new line, because the server may have this one as sold.
+        markLineDeleted(db, id);
+        const { random } = known;
+        return {
+          ...known,
+          ...line,
+          random,
+          order_item_id: newLineId(db, line),
+          log: [],
+          status: NOT_DELETED,
+        };
+      }
       return {
         ...(known ? { log: logOf(known, line) } : { random: String(id), salesperson_remark: EMPTY }),
         ...line,
