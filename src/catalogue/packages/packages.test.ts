@@ -185,21 +185,6 @@ it('adjusts group prices to the number of members', async () => {
   expect(remove(one)).toBeUndefined();
 });
 
-it("sells a group at the customer's own price if the one of the category has ended", async () => {
-  const db = await openCompany();
-  Object.assign(flags, { app_special_price: '1' });
-  db.upsert('customer_table', { cust_id: 1, cust_code: 'C1', cust_price_tag: 'GOLD' });
-  const step = (product_price_id: number, product_price: number, more: object) => ({
-    ...{ product_price_id, product_price, product_code: 'ASST', product_uom: 'PCS', active_status: 1 },
-    ...{ disc_1: 0, disc_2: 0, disc_3: 0, mix_discount: '', quantity: 1 },
-    ...{ date_from: new Date('2020-01-01'), date_to: new Date('2099-01-01') },
-    ...more,
-  });
-  const ended = { price_cat: 'GOLD', date_to: new Date('2020-02-01') };
-  db.upsert('product_special_price', [step(1, 2, ended), step(2, 3, { cust_code: 'C1' })]);
-  expect(amount(groupOffer(db, 'ASST', 'C1'))).toBe(9);
-});
-
 it("finds groups and catalogue groups at a former customer's price", async () => {
   const db = await openCompany();
   Object.assign(flags, { app_special_price: '1' });

@@ -2,8 +2,8 @@ import type { CartListObj } from '@/documents/records';
 import { NOT_EXIST, TAG_GROUP } from '@/foundation/constants/values';
 import { fixed } from '@/foundation/helper/numbers';
 import { flags, isOn } from '@/foundation/state/flags';
-import { buyerOf, specialPrices, unitPrices } from '@/storage/readers/priceRows';
-import { groupCandidates, isInForce, pickTier } from '@/storage/readers/specialPrice';
+import { buyerOf, unitPrices } from '@/storage/readers/priceRows';
+import { groupPrice } from '@/storage/readers/prices';
 import { isSameUnit, unitNamed } from '@/storage/readers/units';
 import type { CompanyStore, Product } from '@/storage/schema/tables';
 
@@ -21,10 +21,9 @@ export const stepFor = (
   count: number,
   custCode: string,
 ): Price | undefined => {
-  if (!isOn(flags.app_special_price)) return undefined;
-  // Ended prices of the customer's category don't hide the customer's own.
-  const valid = specialPrices(db, groupCode).all().filter(isInForce);
-  const step = pickTier(groupCandidates(valid, buyerOf(db, custCode || NOT_EXIST), flags), count);
+  const step = isOn(flags.app_special_price)
+    ? groupPrice(db, groupCode, count, buyerOf(db, custCode || NOT_EXIST))
+    : undefined;
   return step?.product_price ? { price: step.product_price, uom: step.product_uom ?? '' } : undefined;
 };
 
