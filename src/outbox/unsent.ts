@@ -62,7 +62,8 @@ const COUNTS = {
   serviceRequest: count('outbox', 'salesperson_id', eq('kind', 'serviceRequest'), ne('record', null)),
   photo: count('salesperson_upload_v2', 'upload_salesperson_id', ne('upload_image', '')),
   cancellations: count('outbox', 'salesperson_id', eq('sent_as', 'cancelled'), eq('waits', true)),
-  job: count('outbox', 'salesperson_id', eq('kind', 'job'), eq('waits', true)),
+  // Reports on visits without a job have no id, and change nothing at the office.
+  job: count('outbox', 'salesperson_id', eq('kind', 'job'), ne('record_id', ''), eq('waits', true)),
 } satisfies Record<KindName | 'carts' | 'cancellations', Count>;
 
 export type UnsentKind = keyof typeof COUNTS;

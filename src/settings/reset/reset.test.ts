@@ -55,6 +55,8 @@ it('lists unsent records of all users and companies', async () => {
   // Deleted on the phone, but not yet cancelled at the office.
   const cancelled = { kind: 'document', record_id: 'SO-1', sent_as: 'cancelled', waits: true };
   first.upsert('outbox', { entry_id: 'document:SO-1', salesperson_id: 7, ...cancelled });
+  const told = { kind: 'job', record_id: '', sent_as: 'final', waits: true };
+  first.upsert('outbox', { entry_id: 'job:', salesperson_id: 7, ...told });
   const second = await logIn('south', 9);
   const visit = { random_id: 'V', cust_id: 1, cust_name: 'Ah Seng', salesperson_id: 9 };
   second.upsert('check_in_table', [
