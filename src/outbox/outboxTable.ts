@@ -18,6 +18,13 @@ export const mayBeFinal = (db: CompanyStore, item: Pick<Item, 'kind' | 'id'>): b
   return entry?.sent_as === 'final' && entry.answer !== 'refused';
 };
 
+/** For a record of which the server may have an earlier version, although it didn't accept this one. */
+export const noteMaybeFinal = (db: CompanyStore, { kind, id }: Pick<Item, 'kind' | 'id'>): void => {
+  db.from('outbox')
+    .where({ entry_id: entryIdOf(kind, id), waits: false })
+    .update({ sent_as: 'final', answer: null, reason: null });
+};
+
 interface Sent {
   readonly owner: number;
   readonly sentAt?: Date;

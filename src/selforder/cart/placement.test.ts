@@ -10,9 +10,15 @@ const { chooseBranch } = await import('@/documents/selfOrder/chosenBranch');
 const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
 const { sendAllWaiting } = await import('@/outbox/keepSending');
 const { sendWaiting } = await import('@/outbox/sendAll');
-const { announcePayment, cancelOrder, earlierPayment, placeOrder, placePaid, requestApproval } = await import(
-  './placement'
-);
+const {
+  announcePayment,
+  cancelOrder,
+  earlierPayment,
+  orderedAlready,
+  placeOrder,
+  placePaid,
+  requestApproval,
+} = await import('./placement');
 
 // All failures in this test are intended, and logged.
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -258,6 +264,24 @@ it.each([
     ]);
   },
 );
+
+it.each([
+  ['the next version', [() => placeOrder(companyDB(), ORDER)]],
+  ['the next version, which is to be signed,', [() => requestApproval(companyDB(), ORDER)]],
+  ['to cancel and to change it', [() => cancelOrder(companyDB()), () => placeOrder(companyDB(), ORDER)]],
+])('may still have been placed if the office refuses %s', async (_, attempts) => {
+  const refusal = { do: 'refuse', key: 5, message: 'Already packed', times: attempts.length } as const;
+  await office.misbehave(
+    { match: 'transfer_order', do: 'dropAfter' },
+    { match: 'transfer_order', ...refusal },
+  );
+  await placeOrder(companyDB(), ORDER);
+  const number = customerOrder(companyDB()).number();
+  for (const attempt of attempts) {
+    expect(await attempt()).toMatchObject({ reason: 'Already packed' });
+    expect(orderedAlready(companyDB(), number)).toMatchObject({ number });
+  }
+});
 
 it('is cancelled at the back office if it may have arrived', async () => {
   const db = companyDB();

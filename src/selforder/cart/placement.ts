@@ -9,6 +9,7 @@ import { finishOrder, renewDelivery, takeFromCart } from '@/documents/selfOrder/
 import { forgetOrder } from '@/documents/selfOrder/forgetOrder';
 import { DELETED, NOT_DELETED } from '@/foundation/constants/values';
 import type { Outcome } from '@/outbox/kind';
+import { entryOf, mayBeFinal, noteMaybeFinal } from '@/outbox/outboxTable';
 import { send, sendUntilAnswered } from '@/outbox/send';
 import { watchWork } from '@/server/watchWork';
 import { uploadsOf } from '@/storage/access/uploadBindings';
@@ -75,6 +76,21 @@ const cancelPayment = async (db: CompanyStore, amount?: number): Promise<Failure
   removePayment(db, number);
 };
 
+/**
+ * The order in the cart if the back office may have placed it. `refusal` tells why it wasn't cancelled there; it is
+ * missing if the back office didn't reply.
+ */
+export const orderedAlready = (
+  db: CompanyStore,
+  number: string,
+): { readonly number: string; readonly refusal?: string } | undefined => {
+  const order = { kind: 'document', id: number } as const;
+  if (mayBeFinal(db, order)) return { number };
+  const entry = entryOf(db, order);
+  const isKept = entry?.sent_as === 'cancelled' && entry.answer === 'refused' && entry.was_final;
+  return isKept ? { number, refusal: entry.reason ?? '' } : undefined;
+};
+
 type Sent = Failure | { readonly step: 'sent'; readonly number: string; readonly total: number };
 
 const sendOrder = async (
@@ -91,8 +107,11 @@ const sendOrder = async (
   const number = isStillAtWork() ? finishOrder(db, deliveryCharge) : undefined;
   if (!number) return { step: 'failed', reason: '' };
   if (!(await sendPhotos(db, number, onPhoto))) return { step: 'failed', part: 'photo' };
+  const earlier = orderedAlready(db, number);
   const outcome = await send(db, 'document', number, as);
-  return outcome.isTaken ? { step: 'sent', number, total } : failure(outcome);
+  if (outcome.isTaken) return { step: 'sent', number, total };
+  if (earlier) noteMaybeFinal(db, { kind: 'document', id: number });
+  return failure(outcome);
 };
 
 export const placeOrder = (db: CompanyStore, order: Order): Promise<Sent> => sendOrder(db, order, 'final');
