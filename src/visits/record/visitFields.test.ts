@@ -16,7 +16,11 @@ const setting = [
     name: 'Shelf',
     type: 'input',
     required: 1,
-    options: [{ name: 'Metres', value: 'metres', required: 1, formula: 'result = "Closed"' }],
+    options: [
+      { name: 'Metres', value: 'metres', required: 1, formula: 'result = "Closed"' },
+      // Some offices send numeric texts as numbers.
+      { name: 'Colour', value: 'colour', required: 1, formula: 1 },
+    ],
   },
 ];
 const chosen = (value: string) => ({ code: 'result', title: 'Result', type: 'select', selected: 0, value });

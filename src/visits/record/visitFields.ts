@@ -25,7 +25,7 @@ export const missingFields = (asked: ExtraFields, fields: readonly UdfFields[]):
   if (!Array.isArray(asked)) return [];
   const values = valuesOf(fields);
   return missingGroups(asked as readonly UdfGroup[], fields, ({ formula }) =>
-    formula ? holds(formula, values) : false,
+    formula ? holds(String(formula), values) : false,
   );
 };
 
