@@ -83,9 +83,12 @@ const cancel = (kind: KindName) => (app: App, db: CompanyStore, id: string) => {
   void app.send(db, kind, id, 'cancelled');
 };
 
-/** The goods of a sale: tea, often rice, and a set of up to three members. Their quantities add up to its size. */
+/**
+ * The goods of a sale: tea, often rice, and a set of up to three members. Their quantities add up to its size.
+ * The next sizes mostly have fewer members, so that changes take some away.
+ */
 const goodsOf = (size: number) => {
-  const [rice, members] = [size % 2, Math.floor(size / 2) % 4];
+  const [rice, members] = [size % 2, 3 - (size % 4)];
   return { rice, members, tea: size - rice - (members && members + 1) };
 };
 

@@ -123,6 +123,22 @@ const workDay = async (morning: Device, seed: number) => {
       ),
     );
 
+  const change = async (app: App, db: CompanyStore, isMeant: (is: Kind) => unknown) => {
+    const record = one(app, isMeant);
+    if (!record) return;
+    const { is, id, parts } = record;
+    size += 1;
+    app.stopAutomaticSending(db, is.kind, id);
+    await is.change?.(app, db, id, size);
+    const isReached = (part: string): boolean => !is.changing || is.changing.includes(part);
+    const changed = Object.entries(parts).map(([part, text]) => [
+      part,
+      isReached(part) ? text.replace(/\d+/, String(size)) : text,
+    ]);
+    record.parts = Object.fromEntries(changed);
+    return `${id} to ${size}`;
+  };
+
   const remove = async (app: App, db: CompanyStore, record: Entered): Promise<void> => {
     const onVisit = db.get('check_in_table', record.id)?.documents ?? [];
     for (const other of entered) {
@@ -143,21 +159,8 @@ const workDay = async (morning: Device, seed: number) => {
       entered.push(record);
       return `${record.id} (${Object.values(record.parts)})`;
     },
-    change: async (app, db) => {
-      const record = one(app, ({ change }) => change);
-      if (!record) return;
-      const { is, id, parts } = record;
-      size += 1;
-      app.stopAutomaticSending(db, is.kind, id);
-      await is.change?.(app, db, id, size);
-      const isReached = (part: string): boolean => !is.changing || is.changing.includes(part);
-      const changed = Object.entries(parts).map(([part, text]) => [
-        part,
-        isReached(part) ? text.replace(/\d+/, String(size)) : text,
-      ]);
-      record.parts = Object.fromEntries(changed);
-      return `${id} to ${size}`;
-    },
+    change: (app, db) => change(app, db, ({ change }) => change),
+    'change a sale': (app, db) => change(app, db, (is) => is === sale),
     'correct the customer': async (app, db) => {
       const id = one(app, (is) => is === sale)?.id;
       const document = id && app.savedDocument(db, id);
@@ -241,6 +244,7 @@ const workDay = async (morning: Device, seed: number) => {
     'enter',
     'enter',
     'change',
+    'change a sale',
     'transfer',
     'transfer',
     'delete',
