@@ -153,19 +153,46 @@ test('printing a new transfer saves it, and leaves in the editor what was added 
   await expect(dialog(page)).toContainText('The printer does not answer');
   await expect(page.getByText('5 PKT')).toBeVisible();
 
-  await printer.evaluate((bluetooth) => {
-    bluetooth.state.isInReach = true;
-    const isOn = new Promise<boolean>((resolve) => addEventListener('on', () => resolve(true)));
-    bluetooth.getAvailability = () => isOn;
-  });
+  const holdPaper = () =>
+    printer.evaluate((bluetooth) => {
+      bluetooth.state.isInReach = true;
+      const isOn = new Promise<boolean>((resolve) => addEventListener('on', () => resolve(true)));
+      bluetooth.getAvailability = () => isOn;
+    });
+  const releasePaper = () => page.evaluate(() => dispatchEvent(new Event('on')));
+  await holdPaper();
   await answer(page, 'TRY AGAIN');
   await answer(page, 'Close');
   await addProduct(page, 'MEE03', '4');
+  await page.getByText('5 PKT').click();
+  await dialog(page).getByRole('textbox', { name: 'Quantity PKT' }).fill('6');
+  await answer(page, 'SAVE');
   await expect(page.getByText('Stock Transfer Saved')).toHaveCount(0);
-  await page.evaluate(() => dispatchEvent(new Event('on')));
+  await releasePaper();
   await expect(page.getByText('Stock Transfer Saved')).toBeVisible();
-  await expect(page.getByText('5 PKT')).toHaveCount(0);
+  await expect(page.getByText('6 PKT')).toHaveCount(0);
   await expect(page.getByText('4 PKT')).toBeVisible();
+
+  // The next one is printed while the user is asked whether to send it.
+  const printed = () => printer.evaluate((bluetooth) => bluetooth.printed.length);
+  const before = await printed();
+  await holdPaper();
+  await press(page, 'Print');
+  await answer(page, 'Close');
+  await press(page, 'TRANSFER');
+  await releasePaper();
+  await expect.poll(printed).toBeGreaterThan(before);
+  await answer(page, 'Transfer');
+  await expect(page.getByText('Transfer successful')).toBeVisible();
+  await openSection(page, 'Stock Transfer', /^Saved/);
+  await press(page, 'TRANSFER');
+  await answer(page, 'Transfer');
+  await expect(page.getByText('No stock transfers are waiting on this phone.')).toBeVisible();
+  const received = await office.received('transferStockTransfer');
+  expect(received).toMatchObject([
+    { object: { details: [{ product_code: 'MEE03', quantity: 4 }] } },
+    { object: { details: [{ product_code: 'MEE02', quantity: 6 }] } },
+  ]);
 });
 
 test('a quantity typed into a template may begin with the decimal point', async ({ page }) => {

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { writeDate } from '@/foundation/helper/datePatterns';
 import { askToRemove, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
@@ -16,6 +17,7 @@ import {
   clearStockTransferCart,
   draftStockTransfer,
   readTransferLines,
+  takeCorrections,
   type WhichTransfer,
 } from './transferData';
 import { isOnePlace, transferFault } from './transferPlaces';
@@ -40,6 +42,7 @@ export const useTransferActions = (
 ) => {
   const texts = useTexts();
   const { goBack } = useScreen();
+  const isAsked = useRef(false);
 
   const isReady = (): boolean => {
     const wrong = transferFault(route, readTransferLines(companyDB(), { owner, st_id }));
@@ -75,7 +78,10 @@ export const useTransferActions = (
     },
     transfer: async () => {
       const count = readTransferLines(companyDB(), { owner, st_id }).length;
-      if (!(await isTransferMeant(route, count))) return;
+      isAsked.current = true;
+      const isMeant = await isTransferMeant(route, count);
+      isAsked.current = false;
+      if (!isMeant) return;
       if (st_id === undefined) {
         const id = save();
         if (id) await sendTransfer(companyDB(), id);
@@ -89,9 +95,14 @@ export const useTransferActions = (
       const transfer = id && printed(companyDB(), id);
       if (!transfer) return;
       const isPrinted = await withPrinter((printer) => printer.printStockTransfer(transfer));
-      if (!isPrinted || st_id !== undefined) return;
+      // The goods must stay if the user is asked whether to send them.
+      if (!isPrinted || st_id !== undefined || isAsked.current) return;
       const db = companyDB();
-      db.write(() => takeFromCart(db, transfer.st_id));
+      if (!db.get('stock_transfer', transfer.st_id)) return;
+      db.write(() => {
+        takeCorrections(db, transfer.st_id);
+        takeFromCart(db, transfer.st_id);
+      });
       notifySaved(texts.stock_saved);
     },
     openPdf: async () => {
