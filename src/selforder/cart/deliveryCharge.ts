@@ -6,6 +6,7 @@ import { sumAmounts } from '@/foundation/helper/moneyTexts';
 import { sumQuantities } from '@/foundation/helper/numbers';
 import { evaluate } from '@/products/pricing/formula';
 import { v3db_getSetting } from '@/storage/access/reads';
+import { asText } from '@/storage/access/toRow';
 import type { Branch } from '@/storage/readers/ownCustomer';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -42,7 +43,7 @@ export const deliveryCharge = (
   const address = BRANCH_FIELDS.map((field) => [field, branch?.[field] ?? '']);
   const values = { ...ordered, ...Object.fromEntries(address) };
   return [address_base, item_base]
-    .map((formula) => (typeof formula === 'string' ? evaluate(formula, values) : undefined))
+    .map((formula) => evaluate(asText(formula || ''), values))
     .find((charge) => charge !== undefined);
 };
 

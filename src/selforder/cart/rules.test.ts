@@ -15,6 +15,7 @@ it.each([
   [{ item_base }, large, 'Selangor', 0],
   [{ item_base, address_base }, small, 'Selangor', 10],
   [{ item_base, address_base }, small, 'Sabah', 25],
+  [{ item_base: 5, address_base: 0 }, small, 'Selangor', 5],
   [{ item_base: 'grandTotal * weight' }, small, 'Sabah', undefined],
   [{ item_base }, { ...small, itemCount: 0 }, 'Sabah', undefined],
   ['-1', small, 'Sabah', undefined],
