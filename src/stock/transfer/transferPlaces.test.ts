@@ -7,6 +7,7 @@ import { addLines, clearStockTransferCart } from './transferData';
 import {
   choicesFor,
   firstRoute,
+  isSourceFixed,
   isToOpen,
   keepRoute,
   keptRoute,
@@ -40,6 +41,17 @@ it("starts a new transfer at the company's default warehouse", () => {
   expect(firstRoute('VAN')).toEqual({ from: 'HQ', to: 'VAN', isForOthers: false });
   flags.app_stock_transfer_fromwh_lock = true;
   expect(firstRoute('VAN')).toEqual({ from: 'VAN', to: '', isForOthers: true });
+});
+
+it.each([
+  ['HQ', 'HQ', true],
+  [101, '101', true],
+  ['', '', false],
+  [undefined, '', false],
+])('locks the source %j only if it names a warehouse', (given, from, isFixed) => {
+  flags.app_stock_transfer_wh = given;
+  flags.app_stock_transfer_wh_lock = true;
+  expect([firstRoute('VAN').from, isSourceFixed()]).toEqual([from, isFixed]);
 });
 
 it('forgets a warehouse that the office has closed since it was chosen', async () => {

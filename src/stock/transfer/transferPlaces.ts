@@ -2,8 +2,10 @@ import { KEY_STOCK_TRANSFER_ROUTE } from '@/foundation/constants/keys';
 import { isSameCode } from '@/foundation/helper/isSameCode';
 import { parseJson } from '@/foundation/helper/parseJson';
 import { flags, isOn } from '@/foundation/state/flags';
+import { isObject } from '@/foundation/TypeChecks';
 import { unlessFull } from '@/platform/unlessFull';
 import { prefText, removeKeys, store } from '@/storage/access/preferenceRows';
+import { asText } from '@/storage/access/toRow';
 import { chosenWarehouses, usualWarehouse, type Warehouse } from '@/storage/readers/ownWarehouses';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { type Places, readTransferLines, type TransferLine } from './transferData';
@@ -45,18 +47,23 @@ export interface Route extends Places {
   readonly isForOthers: boolean;
 }
 
+/** The code of the company's preset source; "" if there is none. */
+const givenSource = (): string => {
+  const given = flags.app_stock_transfer_wh;
+  return isObject(given) ? '' : asText(given);
+};
+
 /** The initial warehouses of a new transfer, from the company's settings. */
 export const firstRoute = (usual: string): Route => {
   if (isOn(flags.app_stock_transfer_fromwh_lock)) return { from: usual, to: '', isForOthers: true };
-  const given = flags.app_stock_transfer_wh;
-  return typeof given === 'string' && given !== ''
-    ? { from: given, to: usual, isForOthers: false }
-    : { from: '', to: '', isForOthers: false };
+  const from = givenSource();
+  return { from, to: from && usual, isForOthers: false };
 };
 
-/** Whether the company decides where the goods come from. */
+/** Whether the company decides where the goods come from. If it names no warehouse, the user must. */
 export const isSourceFixed = (): boolean =>
-  isOn(flags.app_stock_transfer_wh_lock) || isOn(flags.app_stock_transfer_fromwh_lock);
+  isOn(flags.app_stock_transfer_fromwh_lock) ||
+  (isOn(flags.app_stock_transfer_wh_lock) && givenSource() !== '');
 
 /** Without the warehouses that were closed since they were chosen. A fixed source holds even if it is closed. */
 export const openRoute = (route: Route, { closed, usual }: Pick<Warehouses, 'closed' | 'usual'>): Route => {
