@@ -13,6 +13,7 @@ const sharedPdf = async (page: Page): Promise<Buffer> => {
 };
 
 test('the PDF of a signed order matches the cart, and is sent as shown', async ({ page, office }) => {
+  await office.set({ app_bt_printer: { enable: '1', type: '' } });
   await enterFirst(page, 'sales');
   await openNewOrder(page);
   await saveOrder(page, 'AH SENG & SONS', 'MEE02', 3);
@@ -22,6 +23,7 @@ test('the PDF of a signed order matches the cart, and is sent as shown', async (
   await press(page, 'PDF');
   await press(page, 'Okay');
   const plain = pdfText(await sharedPdf(page)).flat();
+  await expect(page.getByRole('button', { name: 'Print' })).toBeVisible();
   expect(plain).toEqual(expect.arrayContaining(['Ah Seng & Sons Mini Market', '3 PKT', 'RM13.74']));
   expect(amounts).toContain(plain.at(-1));
   const [order] = await office.received('transfer_order');

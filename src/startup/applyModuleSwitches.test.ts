@@ -100,13 +100,7 @@ const partly: readonly Case[] = [
     '{"enable":"1","note":"1"}',
     { app_bt_printer: '1', app_bt_show_note: '1', app_bt_space: '0', app_bt_footer: '0' },
   ],
-  [
-    'app_bt_printer',
-    '{"type":"","group_items":{"1":4}}',
-    { app_bt_printer_type: '0', app_bt_gold_group: [4] },
-  ],
   ['app_display_qty', '{}', { app_toggle_qty: '0', app_mirror_quantity_rule: 99999999 }],
-  ['app_display_qty', '{"ready_title":null}', { app_ready_qty_label: '0' }],
 ];
 
 const apply = ([module, text, , before = {}, variant = 'refresh']: Case): FeatureFlags => {

@@ -105,7 +105,6 @@ export const valueOr =
   (said) =>
     said === undefined ? otherwise : said;
 export const value = valueOr(NO);
-export const valueIfFilled: Reading = (said) => said || NO;
 /** Screens use their default text if it is empty. */
 export const label = valueOr(EMPTY);
 export const limit: Reading = (said) => {

@@ -20,7 +20,6 @@ import {
   setOn,
   trueIfOne,
   value,
-  valueIfFilled,
   valueIfSaid,
   valueOr,
   when,
@@ -241,8 +240,8 @@ export const structuredSwitches = {
   app_display_qty: {
     members: [
       ['app_toggle_qty', lists(value), 'hide'],
-      ['app_ready_qty_label', valueIfFilled, 'ready_title'],
-      ['app_available_qty_label', valueIfFilled, 'available_title'],
+      ['app_ready_qty_label', value, 'ready_title'],
+      ['app_available_qty_label', value, 'available_title'],
       ['app_restrict_qty', value, 'restrict_qty'],
       ['app_hide_quantity', value, 'no_qty'],
       ['app_mirror_quantity', on, 'mirror_quantity'],
@@ -345,9 +344,9 @@ export const structuredSwitches = {
     },
     members: [
       ['app_bt_printer', value, 'enable'],
-      ['app_bt_printer_type', valueIfFilled, 'type'],
+      ['app_bt_printer_type', value, 'type'],
       ['app_bt_include_itemcode', value, 'include_itemcode'],
-      ['app_bt_gold_group', lists(value), 'group_items'],
+      ['app_bt_gold_group', value, 'group_items'],
       ['app_bt_gold_title', value, 'group_title'],
       ['app_bt_space', value, 'space'],
       ['app_bt_hide_reprint', on, 'hide_reprint'],

@@ -57,7 +57,7 @@ export const TransferredOrder = () => {
   const openPdf = async (shown: OrderListObj) => {
     if (await isPdfWanted()) await openOrderPdf(shown, { route: 'OrderPDF' });
   };
-  const hasPrinter = isOn(flags.app_bt_printer) && String(flags.app_bt_printer_type) === '0';
+  const hasPrinter = isOn(flags.app_bt_printer) && !isOn(flags.app_bt_printer_type);
 
   return (
     <ServerPageScreen

@@ -99,7 +99,7 @@ const ShownDocument = ({ document }: { document: OrderListObj }) => {
     pdf.make();
   };
 
-  const hasPrinter = isOn(flags.app_bt_printer) && String(flags.app_bt_printer_type) === '0';
+  const hasPrinter = isOn(flags.app_bt_printer) && !isOn(flags.app_bt_printer_type);
   useHeader({
     title: texts.preview,
     right: (

@@ -66,6 +66,14 @@ test('omits what the salesperson switched off, but nothing that was never set', 
   expect(text(48).join()).not.toMatch(/TEA \. TEA|12 Jalan Kecil/);
 });
 
+test("prints a jeweller's gold apart, also if its categories are listed by number", () => {
+  db.from('product_table').update({ category_id: 4 });
+  flags.app_bt_gold_group = { 1: '4' };
+  const rows = text(32, undefined, 'getGoldDocument');
+  expect(rows).toContain('Total Workmanship:        RM0.00');
+  expect(rows.join()).toMatch(/Grand Total +RM95\.00/);
+});
+
 test("adds up a jeweller's amounts as they are printed", () => {
   db.from('order_item_table').where({ order_id: number }).update({ sub_total: 19.855 });
   const rows = text(32, undefined, 'getGoldDocument');

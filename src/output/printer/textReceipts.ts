@@ -1,7 +1,7 @@
 import type { UdfFields } from '@/documents/fields/udf';
 import { shownAmount, sumAmounts, withoutSign } from '@/foundation/helper/moneyTexts';
 import { parseJson } from '@/foundation/helper/parseJson';
-import { flags } from '@/foundation/state/flags';
+import { flags, listOf } from '@/foundation/state/flags';
 import type { PrintDataObj, PrintLine } from './printData';
 import { BLANK, columns, line, pieces, type TextEntry } from './textEntries';
 
@@ -72,7 +72,7 @@ const goldLines = (lines: readonly PrintLine[], total: number, dash: TextEntry):
 
 /** For jewellers, who price workmanship and gold separately. */
 export const goldDocumentText: TextReceipt = (data, dash) => {
-  const groups = Array.isArray(flags.app_bt_gold_group) ? flags.app_bt_gold_group.map(Number) : [];
+  const groups = listOf(flags.app_bt_gold_group).map(Number);
   const isGold = ({ itemObj }: PrintLine) => groups.includes(Number(itemObj.category_id));
   const gold = data.items.filter(isGold);
   const worked = data.items.filter((item) => !isGold(item));

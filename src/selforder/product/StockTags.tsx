@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { NO } from '@/foundation/constants/values';
+import { hasContent } from '@/foundation/helper/values';
 import { type FlagValue, flags, isOn, listOf } from '@/foundation/state/flags';
 import { getProductActualQty } from '@/server/writers/actualQuantity';
 import { activeCustomerCode } from '@/storage/files/companyList';
@@ -9,7 +9,7 @@ import { CallToOrderTag } from './CallToOrderTag';
 import type { CatalogueProduct } from './catalogueProduct';
 
 const titleOf = (set: FlagValue | undefined, usual: string): string =>
-  set === undefined || String(set) === NO ? usual : String(set);
+  hasContent(set) ? String(set) : usual;
 
 interface StockTagsProps {
   product: CatalogueProduct;
