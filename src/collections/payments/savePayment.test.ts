@@ -160,6 +160,21 @@ it('settles an invoice and a debit note with the same number separately', async 
   ]);
 });
 
+it('sends the credit note of an invoice, also if it has no custom fields', async () => {
+  const db = companyDB();
+  const cn_document = { id: '3', cn_ko_location: '{"lat":3}', cn_ko_items: '[{"qty":1}]', cn_ko_udf: null };
+  const invoice = { code: 'INV-1', type: 'Invoice', date: '2024-01-10', amount: 100, balance: 80 };
+  const credited = ageingDocument({ ...invoice, cn_from_api: 1, cn_ko_amount: 20, cn_document });
+  const knockOff = applyAmount(loadedDebts([credited], settledHere(db, 'C7')), 80);
+  const owner = { salesperson_id: 2, attachment: PHOTO };
+  const number = await savePayment(db, paymentRecord({ ...entered, amount: 80 }, knockOff, owner));
+  await send(db, 'payment', number ?? '');
+  const document = { id: '3', cn_ko_location: { lat: 3 }, cn_ko_items: [{ qty: 1 }], cn_ko_udf: null };
+  expect(await office.received('transfer_payment')).toMatchObject([
+    { object: { payment_doc: [{ cn_ko_doc: { amount: 20, document } }] } },
+  ]);
+});
+
 it('replaces the saved photo of a cheque with a new one', async () => {
   const { number } = await collect(180.3);
   const db = companyDB();

@@ -5,16 +5,19 @@ import {
   COLOR_SEMI_DARK,
   COLOR_WARNING,
 } from '@/foundation/constants/colours';
-import { amount, day, givenAmount, optional, type Shaped, shapeOf, text } from '../shape';
+import { amount, day, givenAmount, optional, type Shape, type Shaped, shapeOf, text } from '../shape';
 
-/** A credit note that was offset against a document. The three `cn_ko_` fields contain JSON. */
+/** JSON, in which null is a value. */
+const json: Shape<string> = (part) => (part === null ? 'null' : text(part));
+
+/** A credit note that was offset against a document. */
 const creditNoteRecord = shapeOf({
   id: text,
   cn_code: text,
   ko_date: text,
-  cn_ko_location: text,
-  cn_ko_items: text,
-  cn_ko_udf: text,
+  cn_ko_location: json,
+  cn_ko_items: json,
+  cn_ko_udf: json,
 });
 
 export type CreditNoteRecord = Shaped<typeof creditNoteRecord>;
