@@ -117,9 +117,11 @@ describe('products from the server', () => {
 
     // Fields that are missing in the reply keep their values.
     const known = { QR_code: '955', product_remark: 'Cool', search_def_image_web: 'tea.png' };
-    v3db_insertProducts([product('TEA', known)]);
-    v3db_insertProducts([product('TEA', { search_price: 7 })]);
-    expect(stored('TEA')).toMatchObject({ ...known, search_price: 7 });
+    v3db_insertProducts([product('TEA', { ...known, product_name: 'Tea', price_tags: [tag(5)] })]);
+    const none = { product_name: null, product_desc: null, product_remark: null, price_tags: null };
+    v3db_insertProducts([product('TEA', { search_price: 7, ...none })]);
+    expect(stored('TEA')).toMatchObject({ ...known, product_name: 'Tea', search_price: 7 });
+    expect(stored('TEA')?.price_tags).toHaveLength(1);
   });
 
   it('shows the default picture, and reads a missing status as active and 0 as inactive', () => {

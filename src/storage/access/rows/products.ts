@@ -145,10 +145,16 @@ export const productRow = rowOf<'product_table'>({
   wh_stock: from('warehouse_stock', rows(stockRow, 'uniqueCode')),
 });
 
+/** Keeps the stored value also if the field is null, which online searches send for what they leave out. */
+const ifKnown =
+  <V>(column: Column<V>): Column<V | undefined> =>
+  (record, name) =>
+    record[name] === null ? undefined : ifGiven(column)(record, name);
+
 /** Products from an online search include prices but may lack fields of the full download. */
 export const onlineProductRow = rowOf<'product_table', 'search_def_image'>({
   ...product,
-  ...each(ifGiven(typed), 'product_name', 'product_desc', 'product_remark'),
+  ...each(ifKnown(typed), 'product_name', 'product_desc', 'product_remark'),
   search_def_image_web: ifGiven(text),
   QR_code: ifGiven(trimmed),
   ...each(number, 'search_price', 'search_min_price'),
@@ -156,7 +162,7 @@ export const onlineProductRow = rowOf<'product_table', 'search_def_image'>({
   price_adjustable: ifGiven(whole),
   product_udf: ifGiven(text),
   serial_no: ifGiven(rows(serialRow, 'serial_no')),
-  price_tags: ifGiven(activeTags),
+  price_tags: ifKnown(activeTags),
   attributes: ifGiven(rows(attributeRow, 'unique_id')),
   customer_qty: from('customer_products', ifGiven(rows(reservedRow, 'uniqueCode'))),
   wh_stock: ifGiven(rows(stockRow, 'uniqueCode')),
