@@ -146,6 +146,14 @@ describe('rows for a changed code', () => {
     expect([20, 21, 22].map((id) => db.get('product_special_price', id)?.active_status)).toEqual([0, 0, 1]);
   });
 
+  it('replace those of a customer whose code is spelled with other capitals', () => {
+    specialPrice(2, 'TEA', 4, { cust_code: 'É1', product_uom: 'CTN' });
+    specialPrice(3, 'TEA', 5, { cust_code: 'é1' });
+    download(() => product('TEA-2'));
+    download(() => specialPrice(4, 'TEA-2', 3, { cust_code: 'é1', product_uom: 'CTN' }));
+    expect([2, 3].map((id) => db.get('product_special_price', id)?.active_status)).toEqual([0, 1]);
+  });
+
   it('leave those in force that the back office has kept', () => {
     const from = { date_from: new Date('2020-01-01'), date_to: new Date('2099-12-31') };
     specialPrice(2, 'TEA', 1.5, from);

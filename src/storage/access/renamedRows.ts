@@ -73,6 +73,9 @@ const lastsAsLong = (row: Stored, former: Stored): boolean =>
 const codesIn = (name: Replaceable) =>
   PLACES[name].filter((field) => field === 'product_code' || field === 'cust_code') as FieldOf<Replaceable>[];
 
+/** Queries ignore only the case of A to Z. */
+const spellingsOf = (code: string): string[] => [code, code.toLowerCase(), code.toUpperCase()];
+
 /** Renamed rows with the row that has taken their place. */
 const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Stored])[] => {
   const key = keyIn(name);
@@ -87,7 +90,7 @@ const replacedIn = (db: CompanyStore, name: Replaceable): (readonly [Stored, Sto
   const sent: readonly Stored[] = open
     .where(isRenamed('product_code'), not(isNoted), isRenamed(...codes))
     .all();
-  const sentCodes = (field: FieldOf<Replaceable>) => sent.map((row) => asText(row[field]));
+  const sentCodes = (field: FieldOf<Replaceable>) => sent.flatMap((row) => spellingsOf(asText(row[field])));
   const formers: readonly Stored[] = open
     .where(...codes.map((field) => sameAsAny(field, sentCodes(field))))
     .all();
