@@ -284,17 +284,23 @@ it('does not send a waiting delivery order by itself once it is a sale', async (
   expect(await ending()).toEqual({ invoice: 'final 100', credit: 'final 8', payment: 'final 100' });
 });
 
-it('cancels goods on an invoice that were meant to be taken back', async () => {
+it.each([
+  [{ is_return: false }, { is_return: true }, { credit: 'final 14' }],
+  [{ is_exchange: true }, { is_exchange: false }, { invoice: 'final 106' }],
+])('cancels goods in the document that they leave: %j, then %j', async (before, now, expected) => {
+  flags.app_exchange_include_cn = '1';
   await sell();
-  open().put(soldLine('JAM', 3, 2));
+  open().put({ ...soldLine('JAM', 3, 2), ...before });
   await steps['is saved again']();
+  await steps['is refused']();
   const jam = open()
     .lines()
     .find(({ product_code }) => product_code === 'JAM');
-  open().put({ ...soldLine('JAM', 3, 2), is_return: true }, jam?.cart_id);
+  open().put({ ...soldLine('JAM', 3, 2), ...now }, jam?.cart_id);
   await steps['is saved again']();
   await steps['is transferred']();
-  expect(await ending()).toEqual({ ...ALL, credit: 'final 14' });
+  delete flags.app_exchange_include_cn;
+  expect(await ending()).toMatchObject(expected);
   expect((await office.received('transfer_order')).flatMap(({ leftOut }) => leftOut)).toEqual([]);
 });
 

@@ -15,9 +15,9 @@ import { ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { createCartListObj } from './lines/createCartListObj';
 import { markLineDeleted, putLines } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
-import { type LineChange, type LineStore, lineEditing } from './lines/lineEditing';
+import { type LineChange, type LineStore, lineEditing, withoutMissing } from './lines/lineEditing';
 import { newLineId } from './lines/lineIds';
-import type { OrderItemObj } from './records';
+import type { LineFields, OrderItemObj } from './records';
 import { renewMadeFrom } from './referenceDocuments';
 import { saveWhole } from './saveWhole';
 import { totalsOfLines } from './totals';
@@ -50,6 +50,15 @@ const logOf = (before: Line, line: Partial<Pick<Line, 'quantity' | 'unit_uom' | 
   };
   return [...before.log.map(({ random_id }) => ({ random_id })), change];
 };
+
+/**
+ * Returned and exchanged goods go to a credit note, and others don't. The server may have the line in either document,
+ * so the goods get a new one.
+ */
+const isCreditedAnew = (before: Line, line: LineFields): boolean =>
+  (['is_return', 'is_exchange'] as const).some(
+    (mark) => line[mark] !== undefined && Boolean(line[mark]) !== Boolean(before[mark]),
+  );
 
 /** The customer and branch stored with a document. */
 export const storedCustomer = (
@@ -113,18 +122,11 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     const isSent = db.get('outbox', `document:${order_id}`) !== undefined;
     const lines = changes.map(({ id, place, ...line }): OrderItemObj => {
       const known = before.get(id);
-      if (isSent && known && !known.is_return && line.is_return) {
-        // The credit note gets a new line, because the server may have this one as sold.
+      if (isSent && known && isCreditedAnew(known, line)) {
         markLineDeleted(db, id);
         const { random } = known;
-        return {
-          ...known,
-          ...line,
-          random,
-          order_item_id: newLineId(db, line),
-          log: [],
-          status: NOT_DELETED,
-        };
+        const order_item_id = newLineId(db, line);
+        return { ...known, ...withoutMissing(line), random, order_item_id, log: [], status: NOT_DELETED };
       }
       return {
         ...(known ? { log: logOf(known, line) } : { random: String(id), salesperson_remark: EMPTY }),

@@ -40,7 +40,7 @@ const BLANK = {
   parent: null,
 } satisfies Parameters<typeof lineAmount>[0];
 
-const withoutMissing = (line: LineFields): LineFields =>
+export const withoutMissing = (line: LineFields): LineFields =>
   Object.fromEntries(Object.entries(line).filter(([, value]) => value !== undefined));
 
 /** When only the quantity changes, each piece keeps its length. */
