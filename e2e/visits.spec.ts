@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { answer, dialog, expect, press, test } from './app';
 import { enterFirst } from './login';
-import { openSection } from './takeOrder';
+import { openNewOrder, openSection } from './takeOrder';
 
 test.use({ geolocation: { latitude: 3.1, longitude: 101.62 }, permissions: ['geolocation'] });
 
@@ -138,12 +138,13 @@ test('a day of visits, from the appointment to the transfer, with nothing carrie
 });
 
 test('a visit whose position is found only at check-out is saved with it', async ({ page, office }) => {
-  // The phone finds no position until `place` is set.
-  await page.addInitScript(`Object.defineProperty(navigator, 'geolocation', { value: {
-    getCurrentPosition: (found, failed) => (window.place ? found({ coords: window.place }) : failed()),
+  // The phone finds no position at first, and later only when `find` is called.
+  await page.addInitScript(`window.waiting = []; Object.defineProperty(navigator, 'geolocation', { value: {
+    getCurrentPosition: (found, failed) => (window.isSlow ? window.waiting.push(found) : failed()),
     watchPosition: () => 0,
     clearWatch: () => {},
-  } })`);
+  } });
+  window.find = () => window.waiting.forEach((found) => found({ coords: { latitude: 3.1, longitude: 101.62 } }))`);
   await enterFirst(page, 'sales');
   await openSection(page, 'Check In', /^New$/);
   await button(page, 'Select Customer').click();
@@ -158,11 +159,14 @@ test('a visit whose position is found only at check-out is saved with it', async
   await side(page, 'OUT').click();
   await answer(page, 'SAVE');
   await expect(dialog(page)).toContainText('Cannot capture your current location');
-  await page.evaluate('window.place = { latitude: 3.1, longitude: 101.62 }');
+  await page.evaluate('window.isSlow = true');
   // The visit is saved without the name of the place.
   await office.misbehave({ match: 'mapbox', do: 'silence', times: 9 });
   await answer(page, 'RETRY');
-  await expect(dialog(page)).toContainText('CREATE A NEW DOCUMENT?');
+  await openNewOrder(page);
+  await page.evaluate('window.find()');
+  await expect(page.getByText('The visit to Bakeri Bunga Raya is saved.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Sales Order' })).toBeVisible();
   const [visit] = await office.received('transfer_check_in');
   expect(visit?.object).toMatchObject({
     latitude: 3.1,

@@ -7,6 +7,7 @@ import { offerToRetry, tell, tellMissing } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { flags, isOn } from '@/foundation/state/flags';
 import { restart } from '@/navigation/go';
+import { watchUser } from '@/navigation/watchUser';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
@@ -26,6 +27,8 @@ import { VisitPage } from './VisitPage';
 import { POSITION, VisitSwitch } from './VisitSwitch';
 
 const isUnknown = ({ latitude, longitude }: Place): boolean => latitude === 0 && longitude === 0;
+
+const tellSaved = (customer: string): void => void notifySaved(visitText('saved', { customer }));
 
 /** The current visit, or a new one. */
 export const NewVisit = () => {
@@ -61,6 +64,8 @@ export const NewVisit = () => {
     }
     const id = await insertCheckIn(db, placeNow());
     if (!id) await tell(texts.err_msg, 'danger');
+    // Looking for the position takes time.
+    else if (watchUser({ place: 'Checkin' })() !== 'waiting') tellSaved(ending.customer.cust_name);
     else if (hasDocuments && addNewDocAtEnd) setSavedId(id);
     else restart('SavedCheckin', 'CheckinList');
   };
@@ -79,7 +84,7 @@ export const NewVisit = () => {
   };
   const dismissOffer = (): void => {
     closeOffer();
-    if (saved) void notifySaved(visitText('saved', { customer: saved.cust_name }));
+    if (saved) tellSaved(saved.cust_name);
   };
   const make = async (type: string): Promise<void> => {
     const customer = saved ? customerOfVisit(db, saved) : visit.customer;
