@@ -5,7 +5,7 @@ import { uploadsOf } from '@/storage/access/uploadBindings';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { isSameUnit } from '@/storage/readers/units';
 import type { CompanyStore } from '@/storage/schema/tables';
-import { forgetDraft, keptNumber } from '../draft';
+import { forgetDraft, keptNumber, noteInDraft } from '../draft';
 import { newDocument } from '../newDocument';
 import type { CartListObj } from '../records';
 import { tryWrite } from '../tryWrite';
@@ -117,6 +117,13 @@ export const customerOrder = (db: CompanyStore) => {
     /** Assigns a number at the first call. It is kept until the order is placed or cleared. */
     number: document.number,
     knownNumber,
+    /** Needed if the former number is cancelled. The photos follow. */
+    renumber: (): void =>
+      db.write(() => {
+        const former = knownNumber() ?? NOT_AVAILABLE;
+        noteInDraft(db, SALES, owner, { order_id: null });
+        uploadsOf(db, former).update({ upload_bind_id: document.number() });
+      }),
     photoCount: (): number =>
       uploadsOf(db, knownNumber() ?? NOT_AVAILABLE)
         .where({ upload_salesperson_id: owner })

@@ -9,6 +9,7 @@ const office = await openTestOffice();
 const { chooseBranch } = await import('@/documents/selfOrder/chosenBranch');
 const { customerOrder } = await import('@/documents/selfOrder/customerOrder');
 const { sendAllWaiting } = await import('@/outbox/keepSending');
+const { send } = await import('@/outbox/send');
 const { sendWaiting } = await import('@/outbox/sendAll');
 const {
   announcePayment,
@@ -281,6 +282,27 @@ it.each([
     expect(await attempt()).toMatchObject({ reason: 'Already packed' });
     expect(orderedAlready(companyDB(), number)).toMatchObject({ number });
   }
+});
+
+it('gets a new number if the app was closed while it was cancelled, but only once it is', async () => {
+  const db = companyDB();
+  await office.misbehave({ match: 'transfer_order', do: 'dropAfter' });
+  await placeOrder(db, ORDER);
+  await office.misbehave({ match: 'transfer_order', do: 'delay', ms: 50 });
+  // The app was closed before `cancelOrder` could empty the cart.
+  const cancelling = send(db, 'document', customerOrder(db).number(), 'cancelled');
+  // The office may refuse the cancellation, and would then have both orders.
+  expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'failed' });
+  await cancelling;
+  attachPhoto();
+  expect(await placeOrder(db, ORDER)).toMatchObject({ step: 'sent' });
+  const [cancelled, placed] = await orders();
+  expect([cancelled, placed]).toMatchObject([
+    { object: { cancel_status: '1' } },
+    { object: { cancel_status: '0' } },
+  ]);
+  const photos = await office.received('uploadSalespersonImage');
+  expect(photos).toMatchObject([{ object: { bind_id: placed?.id } }]);
 });
 
 it('is cancelled at the back office if it may have arrived', async () => {

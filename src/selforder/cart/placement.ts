@@ -91,6 +91,12 @@ export const orderedAlready = (
   return isKept ? { number, refusal: entry.reason ?? '' } : undefined;
 };
 
+/** Only if the app was closed before the cart could be emptied. */
+const isCancelled = (db: CompanyStore, id: string): boolean => {
+  const entry = entryOf(db, { kind: 'document', id });
+  return entry?.sent_as === 'cancelled' && entry.answer === 'taken';
+};
+
 type Sent = Failure | { readonly step: 'sent'; readonly number: string; readonly total: number };
 
 const sendOrder = async (
@@ -100,6 +106,7 @@ const sendOrder = async (
   toPay?: number,
 ): Promise<Sent> => {
   const isStillAtWork = watchWork();
+  if (isCancelled(db, customerOrder(db).knownNumber() ?? '')) customerOrder(db).renumber();
   const failed = await cancelPayment(db, toPay);
   if (failed) return failed;
   const total = customerOrder(db).total();
