@@ -43,6 +43,8 @@ export const openApp = async () => ({
   ...(await import('@/storage/files/companyList')),
   ...(await import('@/storage/files/session')),
   ...(await import('@/visits/record/CheckIn')),
+  ...(await import('@/visits/record/customerOfVisit')),
+  textsOfVisit: (await import('@/visits/record/checkInRecord')).textsOf,
   workFor: (await import('@/server/testOffice')).workFor,
 });
 
@@ -101,6 +103,22 @@ const setOf = (app: App, members: number) => ({
   })),
 });
 
+const takePhoto = (
+  db: CompanyStore,
+  upload_filename: string,
+  upload_bind_id: string,
+  upload_bind_type: string,
+  upload_salesperson_id: number,
+): void => {
+  const picture = {
+    upload_filename,
+    upload_image: 'data:,',
+    upload_type_name: 'Shop',
+    taken_date: new Date(),
+  };
+  db.upsert('salesperson_upload_v2', { ...picture, upload_bind_id, upload_bind_type, upload_salesperson_id });
+};
+
 /** Depending on the size, a sale has returns, a payment, a delivery order or a photo. */
 const partsOfSale = (size: number): Parts => ({
   invoice: `invoice ${size}`,
@@ -131,11 +149,7 @@ export const sale: Kind = {
       const payment = { payment_id, with_doc_id: number, payment_amount: size };
       app.storePayment(db, { ...CASH, ...payment, salesperson_id: owner });
     }
-    if (photo) {
-      const picture = { upload_filename: photo, upload_image: 'data:,', upload_type_name: 'Shop' };
-      const bound = { upload_bind_id: number, upload_bind_type: 'INV', upload_salesperson_id: owner };
-      db.upsert('salesperson_upload_v2', { ...picture, ...bound, taken_date: new Date() });
-    }
+    if (photo) takePhoto(db, photo, number, 'INV', owner);
     await cart.save(app.HEADER, { makeDeliveryOrder: delivers !== undefined });
     void app.sendAndTell(db, { kind: 'document', id: number, as: 'draft' });
     return number;
@@ -195,14 +209,28 @@ export const payment: Kind = {
   remove: cancel('payment'),
 };
 
+/** Every other visit has a photo. */
+const partsOfVisit = (size: number): Parts => ({
+  visit: `visit ${size}`,
+  ...(size % 2 === 0 && { photo: `photo ${size}` }),
+});
+
 const visit: Kind = {
   kind: 'visit',
-  parts: (size) => ({ visit: `visit ${size}` }),
+  parts: partsOfVisit,
   enter: async (app, db, owner, size) => {
     if (!app.readVisit(db, owner).startedAt) app.startVisitFor(db, VISITED, HERE);
     app.writeTexts(db, { person: String(size) });
+    const { photo } = partsOfVisit(size);
+    if (photo) takePhoto(db, photo, 'notavailable', 'CI', owner);
     return (await app.insertCheckIn(db, HERE)) ?? '';
   },
+  change: (app, db, id, size) => {
+    const stored = db.get('check_in_table', id);
+    const choice = stored && { customer: app.customerOfVisit(db, stored) };
+    return choice && app.updateCheckIn(db, id, choice, { ...app.textsOfVisit(stored), person: String(size) });
+  },
+  changing: ['visit'],
   remove: cancel('visit'),
 };
 

@@ -106,6 +106,8 @@ const workDay = async (morning: Device, seed: number) => {
   const keptPayments = new Set<string>();
   /** Documents kept there whose payment the back office refused. The user was told. */
   const refusedPayments = new Set<string>();
+  /** Whether a visit for the job was saved. Deleted visits end it, too. */
+  let wasVisited = false;
   let person = pick(PEOPLE);
   /** Enough for all goods of a sale. */
   let size = 9;
@@ -157,6 +159,8 @@ const workDay = async (morning: Device, seed: number) => {
       enteredAt.push(Date.now());
       const record = { by: person, is, parts: is.parts(size), id: await is.enter(app, db, person.id, size) };
       entered.push(record);
+      const isForJob = Boolean(db.get('check_in_table', record.id)?.schedule);
+      wasVisited ||= isForJob && person.company === 'serimaju';
       return `${record.id} (${Object.values(record.parts)})`;
     },
     change: (app, db) => change(app, db, ({ change }) => change),
@@ -202,6 +206,11 @@ const workDay = async (morning: Device, seed: number) => {
       return record.id;
     },
     'begin a visit': (app, db) => void (person.customer || app.startVisitFor(db, VISITED, HERE)),
+    'correct the visit': (app, db) => {
+      const chosen = app.readVisit(db).startedAt ? pick([[OTHER], [OTHER, CUSTOMER]]) : [];
+      for (const customer of chosen) app.chooseVisit(db, { customer });
+      return chosen.map(({ cust_name }) => cust_name).join();
+    },
     'give the visit up': (app, db) => app.resetVisit(db),
     'hand the phone on to': async (app) => {
       person = pick(PEOPLE);
@@ -319,7 +328,6 @@ const workDay = async (morning: Device, seed: number) => {
       jobs = await finish(app);
     });
   }
-  const wasVisited = entered.some(({ by, is }) => by.company === 'serimaju' && is.kind === 'visit');
   const wanted = entered.flatMap(({ by, parts }) =>
     Object.values(parts).map((text) => `${by.company}: ${text}`),
   );
