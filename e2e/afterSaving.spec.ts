@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, dialog, expect, press, pressInPage, test } from './app';
+import { answer, dialog, expect, press, pressInPage, selectRow, test } from './app';
 import { enterFirst } from './login';
 import { collectAll, enterOrder, openNewOrder } from './takeOrder';
 
@@ -52,7 +52,7 @@ test('an order counts as paid when the office confirms it, not the page; afterwa
   const [{ id, object }] = await office.received('transfer_order');
   expect(object).toMatchObject({ shipping_country: 'Loading bay', order_status: 0 });
   const row = page.getByRole('button', { name: id });
-  await row.click({ delay: 800 });
+  await selectRow(page, row);
   await press(page, 'Copy');
   await press(page, 'YES');
   await dialog(page).getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click();
@@ -61,7 +61,7 @@ test('an order counts as paid when the office confirms it, not the page; afterwa
   await expect(page.getByRole('heading', { name: 'Edit order' })).toBeVisible();
   await press(page, 'Back');
 
-  await page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }).click({ delay: 800 });
+  await selectRow(page, page.getByRole('button', { name: 'BAKERI BUNGA RAYA' }));
   await press(page, 'Convert');
   await press(page, 'INVOICE');
   await expect(page.getByRole('button', { name: 'BAKERI BUNGA RAYA' })).toHaveCount(0);

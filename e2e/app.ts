@@ -30,6 +30,14 @@ export const button = (place: Page | Locator, name: string | RegExp): Locator =>
 export const press = (place: Page | Locator, name: string | RegExp): Promise<void> =>
   button(place, name).click();
 
+/** Holds a row until the list lets the user select several. On a busy machine, a fixed time can count as a tap. */
+export const selectRow = async (page: Page, row: Locator): Promise<void> => {
+  await row.hover();
+  await page.mouse.down();
+  await expect(button(page, 'Select all')).toBeVisible();
+  await page.mouse.up();
+};
+
 /** Presses a button of the framed page. Chromium ignores clicks on one that has just opened. */
 export const pressInPage = (page: Page, name: string): Promise<void> =>
   page.frameLocator('iframe').getByRole('button', { name }).press('Enter');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../backoffice/faults';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, press, selectRow, test } from './app';
 import { enterFirst } from './login';
 import type { Office } from './office';
 import { openNewOrder, openSavedOrders, saveOrder } from './takeOrder';
@@ -9,7 +9,7 @@ const row = (page: Page, number: string) => page.getByRole('button', { name: num
 
 /** Selects all saved orders, starting with this one, and transfers them. */
 const transferAll = async (page: Page, number = ''): Promise<void> => {
-  await row(page, number).click({ delay: 800 });
+  await selectRow(page, row(page, number));
   await press(page, 'Select all');
   await press(page, 'Transfer');
 };
