@@ -148,6 +148,15 @@ it('edits a saved transfer by line and deletes it with its last line', async () 
   expect(db.from('stock_transfer').count() + db.from('stock_transfer_dtl').count()).toBe(0);
 });
 
+it('corrects a line that was opened before printing emptied the cart', () => {
+  addLines(db, AMIN, [line('TEA', 10)]);
+  const [tea] = readTransferLines(db, AMIN);
+  const st_id = draftStockTransfer(db, AMIN.owner, PLACES);
+  clearStockTransferCart(db, AMIN.owner);
+  changeLine(db, AMIN, tea?.random_id ?? '', { quantity: 6 });
+  expect(moved({ ...AMIN, st_id })).toEqual(['TEA 6']);
+});
+
 it('offers own stock once, in the unit in which it is counted', () => {
   const updated_at = new Date();
   const stock = { wh_code: 'VAN', active_status: 1, available_st_qty: 10 };

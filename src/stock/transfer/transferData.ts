@@ -65,10 +65,12 @@ export const addLines = (
     db.upsert('stock_transfer', { st_id, details });
   });
 
-const lineOf = (db: CompanyStore, { st_id }: WhichTransfer, random_id: string) =>
-  st_id === undefined
-    ? db.from('stock_transfer_cart').where({ random_id })
-    : db.from('stock_transfer_dtl').where({ random_id });
+const lineOf = (db: CompanyStore, { st_id }: WhichTransfer, random_id: string) => {
+  const entered = db.from('stock_transfer_cart').where({ random_id });
+  // Printing may have emptied the cart since the line was opened.
+  const isEntered = st_id === undefined && entered.exists();
+  return isEntered ? entered : db.from('stock_transfer_dtl').where({ random_id });
+};
 
 export const changeLine = (
   db: CompanyStore,
