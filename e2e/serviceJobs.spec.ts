@@ -142,7 +142,7 @@ test('a new time that does not reach the office is kept only while the job is ed
   };
   const sending = () => held(page, /checkin\/sched$/);
   const readFailure = async (): Promise<void> => {
-    await expect(dialog(page).getByText('The new time was not saved')).toBeVisible();
+    await expect(dialog(page).getByText(/^The new time of the job at .+ was not saved/)).toBeVisible();
     await expect(dialog(page).getByRole('button')).toHaveText('OKAY');
     await press(dialog(page), 'OKAY');
   };

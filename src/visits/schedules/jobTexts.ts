@@ -46,8 +46,8 @@ const own = {
       'This customer is not on this phone yet. Tap “Update Customer List” in Settings, then check in.',
     gone: 'This job is no longer on this phone.',
     deleted: 'The office has deleted this job. Your changes were not saved.',
-    time_unsaved: 'The new time was not saved. Please try again later.',
-    time_unsent: 'The new time was not saved. Tap SAVE to send it.',
+    time_unsaved: 'The new time of the job at @customer was not saved. Please try again later.',
+    time_unsent: 'The new time of the job at @customer was not saved. Tap SAVE in the job to send it.',
   },
   zh: {
     current: '当前',
@@ -87,8 +87,8 @@ const own = {
     no_customer: '此手机上还没有这位客户。请先在“设置”中更新客户列表，再签到。',
     gone: '此任务已不在此手机上。',
     deleted: '公司后台已删除此任务。您的更改没有保存。',
-    time_unsaved: '新的时间没有保存。请稍后再试。',
-    time_unsent: '新的时间没有保存。请点击“保存”发送。',
+    time_unsaved: '@customer 的任务：新的时间没有保存。请稍后再试。',
+    time_unsent: '@customer 的任务：新的时间没有保存。请在任务中点击“保存”发送。',
   },
 } as const;
 

@@ -46,7 +46,7 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   const canEdit = mayChange(job, me);
   const [page, setPage] = useState(0);
   const [isDeleting, setDeleting] = useState(false);
-  const editor = useJobEdit(job, goBack);
+  const editor = useJobEdit(shown, goBack);
   const { answer, askAgain } = useAnswer(String(id), () => v3api_getCheckinActivity(id ?? 0));
   const activity = answer === true ? NOTHING : answer || undefined;
   const failure = { error: answer === false ? errorTexts().noAnswer : undefined, onRetry: askAgain };

@@ -11,13 +11,13 @@ import { activeSalesperson } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
 import { jobText } from '../schedules/jobTexts';
 import { editOf, type JobEdit, moveJob, saveJob } from './changeJob';
-import type { Job } from './jobs';
+import type { JobDisplay } from './jobDisplay';
 
 /**
  * The changes being made to a job. They are kept until the screen closes, even when editing stops. Asks before
  * they are lost, unless `allowLeaving` was called.
  */
-export const useJobEdit = (job: Job, onSaved: () => void) => {
+export const useJobEdit = ({ job, customer }: JobDisplay, onSaved: () => void) => {
   const isConnected = useIsConnected();
   const [isEditing, setEditing] = useState(false);
   const [changes, setChanges] = useState<Partial<JobEdit>>({});
@@ -54,7 +54,7 @@ export const useJobEdit = (job: Job, onSaved: () => void) => {
     if (scheduleDate && scheduleDate !== time) return;
     if (isEditing) setUnsentTime(time);
     else change({ scheduleDate: undefined });
-    tellResult(user, jobText(isEditing ? 'time_unsent' : 'time_unsaved'), 'bad');
+    tellResult(user, jobText(isEditing ? 'time_unsent' : 'time_unsaved', { customer }), 'bad');
   });
   return {
     isEditing,
