@@ -64,6 +64,21 @@ test('screens open on a full phone, and number their records once there is space
   device.isFull = false;
   await app.press('SAVE');
   await app.see('Payment is saved');
+
+  await app.press('Menu');
+  await app.press('Service Request');
+  await app.press('CREATE NEW');
+  await app.press('CHOOSE CUSTOMER');
+  await app.press('Bakeri Bunga Raya');
+  await app.press('CHOOSE PIC');
+  await app.press('Rosnah');
+  await app.settled();
+  device.isFull = true;
+  await app.press('SEND');
+  await app.see(/^Action saving failed/);
+  device.isFull = false;
+  await app.press('RETRY');
+  await app.see('Update is successful');
   device.isFull = true;
 
   await openSection(app, 'Invoice', /^New/);

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { notify, offerToRetry, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { report } from '@/platform/report';
+import { unlessFull } from '@/platform/unlessFull';
 import { watchWork } from '@/server/watchWork';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeRole, activeSalesperson } from '@/storage/files/companyList';
@@ -47,7 +49,7 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
   const keep = (): void => {
     const [db, owner] = [companyDB(), activeSalesperson()];
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => keepInput(db, owner, latest.current), PAUSE);
+    timer.current = setTimeout(() => unlessFull(() => keepInput(db, owner, latest.current)), PAUSE);
   };
 
   const change = (edit: Edit): void => {
@@ -75,7 +77,11 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
     const isSalesperson = Number(activeRole()) === SALESPERSON;
     setSaving(true);
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
-    const result = await sendRequest(db, jobForm(latest.current, { me, isSalesperson }), name);
+    const request = jobForm(latest.current, { me, isSalesperson });
+    const result = await sendRequest(db, request, name).catch((error) => {
+      report(error, 'requesting a job');
+      return 'failed' as const;
+    });
     setSaving(false);
     if (result === 'failed') return offerToRetry(action_fail, sendForm);
     empty(db, me);
