@@ -192,6 +192,7 @@ test('a shop sees that its order may have arrived, and can cancel it without the
   await press(page, 'Delete');
   await answer(page, 'DELETE');
   await expect(page.getByText('Your cart is empty')).toBeVisible();
+  await expect(page.getByText('We got no reply')).not.toContainText('Order again');
   await press(page, 'Clear cart');
   await answer(page, 'CLEAR');
   await expect(page.getByText('We got no reply')).toBeHidden();

@@ -8,13 +8,16 @@ interface OrderedAlreadyProps {
   number: string;
   /** Why the back office didn't cancel it; missing if there was no reply. */
   refusal?: string;
+  /** Without goods, the order can't be sent again. */
+  isEmpty: boolean;
 }
 
 /** Tells that the back office may already have the order in the cart, and what the customer can do about it. */
-export const OrderedAlready = ({ number, refusal: reason }: OrderedAlreadyProps) => {
+export const OrderedAlready = ({ number, refusal: reason, isEmpty }: OrderedAlreadyProps) => {
   const progress = useProgress('document', number);
   if (progress !== undefined) return null;
-  const text = reason === undefined ? cartText('no_answer') : cartText('kept', { reason });
+  const unanswered = isEmpty ? 'no_answer_empty' : 'no_answer';
+  const text = reason === undefined ? cartText(unanswered) : cartText('kept', { reason });
   return (
     <View style={styles.order}>
       <StandingLine standing={{ tone: 'bad', text }} progress={undefined} />

@@ -111,7 +111,7 @@ export const UserCart = () => {
       {cart?.paid.map((number) => (
         <PaidOrder key={number} number={number} onSend={placement.sendPaid} />
       ))}
-      {cart?.ordered && <OrderedAlready {...cart.ordered} />}
+      {cart?.ordered && <OrderedAlready {...cart.ordered} isEmpty={isEmpty} />}
       <DataList
         rows={cart?.items}
         keyOf={(line) => String(line.cart_id)}

@@ -44,6 +44,8 @@ export const cartText = ownTexts({
     failed: 'Order placing failed. Please try again',
     no_answer:
       'We got no reply, so the seller may already have your order. Order again to make sure: it will not be entered twice. To cancel it, clear the cart.',
+    no_answer_empty:
+      'We got no reply, so the seller may already have your order. To cancel it, clear the cart.',
     unapproved: 'Order cannot be placed. Please approve your previous invoices',
     out_of_stock: 'Some of the items do not have enough stock. Do you want to delete those items from cart?',
     proceed: 'Proceed',
@@ -115,6 +117,7 @@ export const cartText = ownTexts({
     failed: '下单失败，请重试',
     no_answer:
       '没有收到回应，卖家可能已收到您的订单。请再次下单以确认，订单不会重复。要取消订单，请清空购物车。',
+    no_answer_empty: '没有收到回应，卖家可能已收到您的订单。要取消订单，请清空购物车。',
     unapproved: '无法下单，请先批准之前的发票',
     out_of_stock: '部分产品库存不足，是否从购物车中删除？',
     proceed: '继续',
