@@ -109,7 +109,7 @@ test("a customer's statement leads to each month, also from one without document
   ];
   await office.misbehave({ match: 'agingDetailed', do: 'answer', reply: { statistics: months, ageing: [] } });
   await press(page, 'Statement');
-  await expect(page.getByText('The office has no documents of this customer')).toBeVisible();
+  await expect(page.getByText('The office has no documents of this customer for this month')).toBeVisible();
   await button(page, 'NOVEMBER, 2026').click();
   await button(page, 'IV-00013').click();
   await expect(dialog(page).getByText('MEE02')).toBeVisible();

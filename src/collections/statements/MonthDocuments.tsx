@@ -68,7 +68,7 @@ export const MonthDocuments = ({
               <Touch onPress={() => setChoosing(true)} style={styles.range}>
                 <Icon name="date-range" size={20} color={shade.accent} />
                 <PlainText numberOfLines={2} style={styles.rangeText}>
-                  {`${dayText(period.start)} - ${dayText(period.end)}`}
+                  {`${dayText(period.start)} -\n${dayText(period.end)}`}
                 </PlainText>
               </Touch>
               <Button
@@ -93,7 +93,7 @@ export const MonthDocuments = ({
         error={error}
         onRetry={onRetry}
         emptyText={texts.no_data}
-        emptyWhy={statementText('no_documents')}
+        emptyWhy={statementText(months?.length ? 'empty_month' : 'no_documents')}
         refreshing={false}
         onRefresh={showFirst}
         renderRow={(document, place) => (
