@@ -1,5 +1,6 @@
 import { calculateThreeDicount } from '@/foundation/helper/lineTotals';
 import { flags, isOn } from '@/foundation/state/flags';
+import { specialPrices } from '@/storage/readers/priceRows';
 import { isInForce } from '@/storage/readers/specialPrice';
 import type { CompanyStore, Row } from '@/storage/schema/tables';
 
@@ -35,20 +36,35 @@ export const filterPriceTags = (
   return { default_price, default_uom: product_uom };
 };
 
+type SpecialPrice = Row<'product_special_price'>;
+
+/** Offices can renew a price under another id without sending the products again, whose tags copy the former one. */
+const renewal = (
+  db: CompanyStore,
+  { product_code, cust_code, price_cat, product_uom, quantity }: SpecialPrice,
+): SpecialPrice | undefined =>
+  specialPrices(db, product_code ?? '')
+    .where({ cust_code, price_cat, product_uom, quantity })
+    .all()
+    .find(isInForce);
+
 /**
  * Like `filterPriceTags`, without prices that aren't valid today. Tags have no dates and quantity; the special price
- * with the same id has them. A tag that takes the place of the first one must hold for a single piece.
+ * with the same id has them. What takes the place of the first tag must hold for a single piece.
  */
 export const presentPriceTag = (
   db: CompanyStore,
   custCode: Text,
   priceCategory: Text,
-  tags: readonly (PriceTag & Pick<Row<'product_special_price'>, 'product_price_id'>)[],
+  tags: readonly (PriceTag & Pick<SpecialPrice, 'product_price_id'>)[],
 ): TaggedPrice | undefined => {
-  const present = tags.filter(isFor(custCode, priceCategory)).filter(({ product_price_id }, place) => {
-    const price = db.get('product_special_price', product_price_id);
-    if (!price) return true;
-    return price.active_status === 1 && isInForce(price) && (place === 0 || (price.quantity ?? 0) <= 1);
+  const present = tags.filter(isFor(custCode, priceCategory)).flatMap((tag, place): readonly PriceTag[] => {
+    const price = db.get('product_special_price', tag.product_price_id);
+    if (!price) return [tag];
+    const isForOne = (price.quantity ?? 0) <= 1;
+    if (price.active_status === 1 && isInForce(price)) return place === 0 || isForOne ? [tag] : [];
+    const renewed = isForOne && renewal(db, price);
+    return renewed ? [renewed] : [];
   });
   return filterPriceTags(custCode, priceCategory, present);
 };

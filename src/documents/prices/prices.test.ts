@@ -48,6 +48,8 @@ it('uses the first price tag for the customer or the price category', () => {
   expect(filterPriceTags('C1', 'B', tags)).toMatchObject({ default_price: '7.20' });
 });
 
+const WITHDRAWN = Array(3).fill({ active_status: 0 });
+
 it.each<[string, object[], number | undefined]>([
   ['not stored with dates', [], 1],
   ['valid only for more pieces', [{ quantity: 12 }], 1],
@@ -55,14 +57,20 @@ it.each<[string, object[], number | undefined]>([
   ['beginning later', [{ date_from: '2999-01-01' }], 2],
   ['withdrawn', [{ active_status: 0 }], 2],
   ['withdrawn, the next valid only for more pieces', [{ active_status: 0 }, { quantity: 12 }], 3],
-  ['withdrawn, as all others', [{ active_status: 0 }, { active_status: 0 }, { active_status: 0 }], undefined],
+  ['withdrawn, as all others', WITHDRAWN, undefined],
+  ['withdrawn, but renewed under another id', [...WITHDRAWN, { product_price: 4 }], 4],
 ])("passes over price tags that aren't valid today. The first is %s", async (_, stored, price) => {
   const db = await openTestCompany();
   const tags = [1, 2, 3].map((id) => ({
     ...{ product_price_id: id, cust_code: 'C1', price_cat: '', product_price: id, product_uom: 'PCS' },
     ...{ disc_1: 0, disc_2: 0, disc_3: 0 },
   }));
-  const prices = stored.map((more, at) => ({ product_price_id: at + 1, active_status: 1, ...more }));
+  const prices = stored.map((more, at) => ({
+    product_price_id: at + 1,
+    cust_code: 'C1',
+    active_status: 1,
+    ...more,
+  }));
   db.upsert('product_special_price', prices.map(specialPriceRow));
   const others = [{ ...tags[0], product_price_id: 9, cust_code: 'C2' }, ...tags] as typeof tags;
   expect(presentPriceTag(db, 'C1', '', others)?.default_price).toBe(price);
