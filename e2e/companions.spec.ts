@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answer, dialog, ended, expect, held, press, test } from './app';
 import { enterFirst } from './login';
-import { collectAll, enterOrder, enterPaidInvoice, openSection } from './takeOrder';
+import { collectAll, enterOrder, enterPaidInvoice, enterProduct, openSection } from './takeOrder';
 
 const statusOf = ({ object }: { object: { cancel_status: number } }) => object.cancel_status;
 
@@ -112,6 +112,28 @@ test('a payment that the office has not answered is kept, and only later changes
   await answer(page, 'Close');
   await expect(page.getByText('BACK DOOR')).toBeVisible();
   await expect(dialog(page)).toBeHidden();
+});
+
+test('goods that are added while a payment is sent are paid for, too', async ({ page, office }) => {
+  await office.set({ app_payment: { enable: '1', online_payment: '1' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Invoice', /^New$/);
+  await enterOrder(page, 'AH SENG & SONS', 'MEE02', 2);
+  await collectAll(page);
+  const sending = held(page, /transfer_payment/);
+  await answer(page, 'SAVE');
+  await answer(page, 'YES');
+  const request = await sending;
+  await enterProduct(page, 'MEE01', 3);
+  await request.continue();
+  await answer(page, 'OKAY');
+  await page.getByRole('switch', { name: 'Collect full amount' }).check();
+  await answer(page, 'SAVE');
+  await answer(page, 'YES');
+  await expect(page.locator('iframe')).toBeVisible();
+  const [payment] = await office.received('transfer_payment');
+  const [invoice] = await office.received('transfer_order');
+  expect(payment?.object.payment_amount).toBeGreaterThan(invoice?.object.grand_total);
 });
 
 test('an invoice stays paid after its online payment was transferred', async ({ page, office }) => {

@@ -26,6 +26,14 @@ export const chooseCustomer = async (page: Page, customer: string | RegExp): Pro
   await page.getByRole('button', { name: customer }).first().click();
 };
 
+export const enterProduct = async (page: Page, product: string, quantity: number): Promise<void> => {
+  await press(page, 'LUMOSEARCH');
+  await page.getByRole('searchbox').fill(product);
+  await page.getByText(product, { exact: true }).click();
+  await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
+  await press(page, 'ADD & GO CART');
+};
+
 /** Enters one product for a customer into the open, empty cart. */
 export const enterOrder = async (
   page: Page,
@@ -34,11 +42,7 @@ export const enterOrder = async (
   quantity: number,
 ): Promise<void> => {
   await chooseCustomer(page, customer);
-  await press(page, 'LUMOSEARCH');
-  await page.getByRole('searchbox').fill(product);
-  await page.getByText(product, { exact: true }).click();
-  await page.getByRole('textbox', { name: 'QTY' }).fill(String(quantity));
-  await press(page, 'ADD & GO CART');
+  await enterProduct(page, product, quantity);
 };
 
 export const saveOrder = async (

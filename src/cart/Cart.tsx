@@ -138,6 +138,7 @@ export const Cart = () => {
         cart={content}
         colour={colour}
         saveToPay={actions.saveToPay}
+        onOpen={() => setDialog('payment')}
         onClose={() => setDialog(undefined)}
         onPaid={() => order || cart.screen.restart(savedOnes, 'Orders')}
       />
