@@ -1,8 +1,11 @@
 import { beforeAll, expect, it } from 'vitest';
+import { clearFlags, flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
+import { storeFullCustomers } from '@/storage/access/rows/storeFullCustomers';
 import { withCompanyDB } from '@/storage/files/activeStore';
 import { companyDB } from '@/storage/files/companyDB';
 import { customerSearch, listCustomers } from './customerList';
+import { readMarks } from './customerMarks';
 import type { RowDetails } from './useRowDetails';
 
 const NOTHING: RowDetails = { attendant: false, billing: false, shipping: false };
@@ -81,4 +84,21 @@ it('reads the customers again only when some have changed', () => {
   expect(listCustomers(companyDB(), NOTHING)[0]?.cust_company_name).toBe('Aaron');
   companyDB().from('salesperson_customer_table').where({ customer_id: 2 }).update({ active_status: 0 });
   expect(found('')).toBe('A1 Z.1');
+});
+
+it('offers a job for visits only to the customer that it was moved to', () => {
+  flags.app_checkin_has_sched = '1';
+  const job = { id: 1, unique_key: 'J1', active_status: 1, sched_status: 0 };
+  const download = (cust_id: number, cust_code: string) =>
+    storeFullCustomers(
+      companyDB(),
+      [{ cust_id, cust_code, customer_status: 1, schedule_list: [{ ...job, cust_code }] }],
+      'whole',
+    );
+  const offered = () => [...readMarks(companyDB(), true).schedules.keys()];
+  download(2, 'B1');
+  expect(offered()).toEqual(['B1']);
+  download(3, 'A1');
+  expect(offered()).toEqual(['A1']);
+  clearFlags();
 });

@@ -1,4 +1,6 @@
+import { isSameCode } from '@/foundation/helper/isSameCode';
 import { flags, isOn } from '@/foundation/state/flags';
+import { presentCustomerCode } from '@/storage/access/formerCodes';
 import { isEmpty, not } from '@/storage/engine/conditions';
 import type { CompanyStore } from '@/storage/schema/tables';
 import type { Schedule } from './customerPick';
@@ -26,11 +28,14 @@ const readSchedules = (db: CompanyStore): CustomerMarks['schedules'] => {
     .from('customer_table')
     .where(not(isEmpty('schedules')))
     .pick('cust_code', 'schedules');
-  return new Map(
-    customers
-      .filter(({ schedules }) => schedules.some(isOpen))
-      .map(({ cust_code, schedules }) => [cust_code, schedules]),
-  );
+  // A job that the office has moved to another customer is still linked to the former one.
+  const isOf = (customer: string, code: string | null): boolean =>
+    !code || isSameCode(code, customer) || isSameCode(presentCustomerCode(db, code), customer);
+  const own = customers.map(({ cust_code, schedules }): [string, Schedule[]] => [
+    cust_code,
+    schedules.filter((schedule) => isOf(cust_code, schedule.cust_code)),
+  ]);
+  return new Map(own.filter(([, schedules]) => schedules.some(isOpen)));
 };
 
 const readLastVisits = (db: CompanyStore): CustomerMarks['lastVisits'] => {
