@@ -79,7 +79,7 @@ it.each<[string, string, LineFields[], string, typeof BACK | undefined, string |
 });
 
 it('refuses to send a quotation without prices once it is an invoice', async () => {
-  flags.app_zero_price = { invoice: '1' };
+  flags.app_zero_price = { invoice: true };
   const quotation = (await cartOf(QUOTATION, [tea, free]).document.save()) ?? '';
   expect(savedFault(db, quotation)).toBeUndefined();
   await convertDocumentToType([quotation], INVOICE);

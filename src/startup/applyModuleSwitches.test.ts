@@ -54,6 +54,7 @@ const cases: readonly Case[] = [
     '{"enable":"0","lock":"1"}',
     { app_stock_transfer: false, app_stock_transfer_wh_lock: true },
   ],
+  ['app_stock_transfer', '{"enable":true}', { app_stock_transfer: true }],
   [
     'app_exchange_item',
     '{"enable":"1","include_invoice":"0"}',

@@ -88,7 +88,7 @@ export const listsInside =
   (said, before) =>
     withListsInside(reading(said, before)) as SettingValue;
 export const asSaid: Reading = (said) => said;
-export const isWholeOne: Reading = (said) => wholeNumber(said) === 1;
+export const isWholeOne: Reading = (said) => isOn(said) || wholeNumber(said) === 1;
 export const on: Reading = (said) => (isOne(said) ? YES : NO);
 export const onExactly: Reading = (said) => (isOn(said) ? YES : NO);
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { enteredAt, missingGroups, type UdfFields, type UdfGroup, withEntered } from './udf';
 
-const option = (value: string, required = 0) => ({ name: `Option ${value}`, value, required });
+const option = (value: string, required = false) => ({ name: `Option ${value}`, value, required });
 const driver: UdfGroup = {
   code: 'D',
   name: 'Driver',
@@ -15,7 +15,7 @@ const texts: UdfGroup = {
   code: 'T',
   name: 'Texts',
   type: 'input',
-  options: [option('a', 1), option('b')],
+  options: [option('a', true), option('b')],
 };
 
 const entry = ({ code, type, options }: UdfGroup, selected: number, text?: string): UdfFields => {

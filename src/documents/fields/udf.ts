@@ -1,9 +1,10 @@
 import { UDF_CHECK, UDF_INPUT, UDF_SELECT } from '@/foundation/constants/values';
+import { isOn } from '@/foundation/state/flags';
 import { asText, isRecord, recordsOf } from '@/storage/access/toRow';
 
 /** Custom fields of documents, lines and visits: definitions and entered values. */
 
-type Flag = number | string | null | undefined;
+type Flag = number | string | boolean | null | undefined;
 
 export interface UdfOption {
   readonly name?: string;
@@ -73,7 +74,7 @@ export const enteredAt = (
   place: number,
 ): UdfFields | undefined => fields.find(isAt({ code, type, item: options?.[place], selected: place }));
 
-const isRequired = ({ required }: { readonly required?: Flag }): boolean => String(required) === '1';
+const isRequired = ({ required }: { readonly required?: Flag }): boolean => isOn(required);
 
 type Excuse = (option: UdfOption) => boolean;
 

@@ -1,4 +1,5 @@
 import { type FlagValue, flags, listOf } from '@/foundation/state/flags';
+import { isOne } from '@/server/replyFlags';
 
 /** The entries that a company requires before an order can be sent. */
 
@@ -37,5 +38,5 @@ const textsIn = (filter: FlagValue | undefined): string[] => {
 
 /** Customers with certain payment terms must pay online before their order is placed. */
 export const paysOnline = (customer: { readonly termcode: string | null } | undefined): boolean =>
-  Number.parseInt(String(flags.app_payment_online), 10) === 1 &&
+  isOne(flags.app_payment_online) &&
   textsIn(flags.app_payment_selforder).some((text) => customer?.termcode?.includes(text) === true);

@@ -36,7 +36,7 @@ it.each([
 
 it.each([
   ['1', [{ anything: ['CASH', 'DAYS'] }], true],
-  ['1', [{ a: ['CASH'] }, { b: ['45'] }], true],
+  [true, [{ a: ['CASH'] }, { b: ['45'] }], true],
   ['1', [{ a: ['', 'days'] }], false],
   ['1', undefined, false],
   ['0', [{ a: ['DAYS'] }], false],
