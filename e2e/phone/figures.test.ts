@@ -44,9 +44,9 @@ test("goods aren't added while their length can't be read", async ({ phone, offi
   await app.write('Length', '6,5m');
   await app.press('ADD & GO CART');
   await app.press('OKAY');
-  await app.write('Length', '6.5m');
+  await app.write('Length', '15’8”');
   await app.press('ADD & GO CART');
-  await app.see(/6\.5m.*21\.33/);
+  await app.see(/15'8".*15\.67/);
 });
 
 test('a scanned barcode changes no figure if the phone is busy during the scan', async ({ phone }) => {

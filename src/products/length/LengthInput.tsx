@@ -10,7 +10,7 @@ import { PlainText } from '@/widgets/PlainText';
 import { Touch } from '@/widgets/Touch';
 import { corner, noOutline, shade, space } from '@/widgets/theme';
 import { quantityOf } from '../pricing/calculators';
-import { erased, VALID_EXPRESSIONS, withMark } from './lengthMarks';
+import { erased, VALID_EXPRESSIONS, withMark, withPlainMarks } from './lengthMarks';
 
 interface LengthInputProps {
   preset: UnitLength;
@@ -71,7 +71,7 @@ export const LengthInput = ({ preset, quantity, onConfirm, onClear, onWrong }: L
         placeholder={inCurrentLanguage(own).example}
         placeholderTextColor="grey"
         value={text}
-        onChangeText={(next) => change(erased(text, next))}
+        onChangeText={(next) => change(erased(text, withPlainMarks(next)))}
         style={[styles.field, text === '' && styles.hint]}
       />
     </View>

@@ -18,3 +18,6 @@ export const erased = (before: string, after: string): string => {
   const isBlank = before.slice(after.length).trim() === '';
   return after.replace(isBlank ? LAST_MARK_AND_BLANKS : LAST_MARK, '');
 };
+
+/** iPhones turn typed quotes into curly ones. */
+export const withPlainMarks = (text: string): string => text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"');
