@@ -5,6 +5,7 @@ it.each([
   [{ 2: { new: ['sales', 'quotation', 'cash'] } }, ['sales', 'cash'], true],
   [{ 2: { new: ['stocktake'], add_new_end: 0 } }, ['stocktake'], false],
   [{ 2: { new: ['sales'], add_new_end: '1' } }, ['sales'], true],
+  [{ 2: { new: ['sales'], add_new_end: true } }, ['sales'], true],
   [{ 2: { new: { 1: 'sales', 2: 'cash' } } }, ['sales', 'cash'], true],
   [{ new: ['invoice'] }, ['invoice'], true],
   [['credit', 'deliveryorder'], ['credit', 'deliveryorder'], true],

@@ -1,16 +1,7 @@
 import { KEY_ROLE_ID } from '@/foundation/constants/keys';
-import {
-  CASH,
-  CHECK_IN,
-  CREDIT,
-  DORDER,
-  INVOICE,
-  NOT_EXIST,
-  SALES,
-  YES,
-} from '@/foundation/constants/values';
+import { CASH, CHECK_IN, CREDIT, DORDER, INVOICE, NOT_EXIST, SALES } from '@/foundation/constants/values';
 import { generalRestriction } from '@/foundation/state/documentRules';
-import { listOf } from '@/foundation/state/flags';
+import { isOn, listOf } from '@/foundation/state/flags';
 import { prefText } from '@/storage/access/preferenceRows';
 import type { CompanyStore } from '@/storage/schema/tables';
 
@@ -45,7 +36,7 @@ export const roleRulesFrom = (role: string, checkIn: unknown): RoleRules => {
   const atEnd = isSetting(own) ? own.add_new_end : undefined;
   return {
     preferredDocList: listIn(own).filter((type) => VALID_DOCS.includes(type)),
-    addNewDocAtEnd: atEnd === undefined || String(atEnd) === YES,
+    addNewDocAtEnd: atEnd === undefined || isOn(atEnd),
   };
 };
 

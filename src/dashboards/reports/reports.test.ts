@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
+import { flags } from '@/foundation/state/flags';
 import type { SalesItemSummary, SalesSummary } from '@/output/printer/reportRecords';
 import { answerDialog, currentDialog, watchDialogs } from '@/platform/dialogs';
 import { openTestOffice, workFor } from '@/server/testOffice';
@@ -10,6 +11,7 @@ const office = await openTestOffice();
 const { salesItemSummary, simpleSalesSummary } = await import('@/output/printer/salesReceipts');
 const { getSummaryByType } = await import('@/api/reports');
 const { produceReport } = await import('./produceReport');
+const { shownReports } = await import('./reports');
 
 beforeAll(() => workFor('serimaju', '2'));
 afterAll(office.close);
@@ -37,6 +39,14 @@ it('prints lists that arrive as records, and leaves out missing ones', async () 
     salesItemSummary,
   );
   expect(items).toContain('[L]Total[R]2 [R]1234.50');
+});
+
+it("offers the formats of the company's own reports, however the office spells a yes", () => {
+  const report = { code: 'route', pdf_view: 0 };
+  flags.app_bt_print_udf = ['1', true].map((bt_print) => ({ ...report, bt_print }));
+  const [usual, other] = shownReports(currentLanguage.language()).slice(-2);
+  expect(usual?.formats).toHaveLength(1);
+  expect(other?.formats).toEqual(usual?.formats);
 });
 
 it.each([

@@ -96,16 +96,14 @@ const ownReports = (texts: Texts): readonly Report[] =>
     source: report,
   }));
 
-const isYes = (value: unknown): boolean => String(value) === '1';
-
 const configuredReports = (): readonly Report[] =>
   recordsOf(flags.app_bt_print_udf).map((report) => ({
     key: `udf:${report.code}`,
     title: String(report.header ?? ''),
     text: String(report.body ?? ''),
     dates: `udf:${report.code}`,
-    hidesDates: isYes(report.hide_date),
-    formats: formatsOf(isYes(report.bt_print), isYes(report.pdf_view)),
+    hidesDates: isOn(report.hide_date),
+    formats: formatsOf(isOn(report.bt_print), isOn(report.pdf_view)),
     source: String(report.api_path ?? ''),
   }));
 

@@ -1,5 +1,5 @@
 import { CASH, CONSIGNMENT, CREDIT, INVOICE, PAYMENT, QUOTATION, SALES } from '../constants/values';
-import { type FlagValue, flags, isOn, listOf } from './flags';
+import { flags, isOn, listOf } from './flags';
 
 /** Restrictions set by the back office, for a document type or the whole app. */
 
@@ -30,5 +30,5 @@ export const rulesFor = (documentType: string) => ({
   /** Codes of the elements that are hidden or disabled there. */
   restrictions: (place: RestrictedPlace): readonly string[] => listOf(restrictionOf(documentType, place)),
   isPdfBlocked: listOf(flags.app_pdf_block).includes(documentType),
-  allowsZeroPrices: !isOn(tableIn(flags.app_zero_price)?.get(documentType) as FlagValue | undefined),
+  allowsZeroPrices: !isOn(tableIn(flags.app_zero_price)?.get(documentType)),
 });

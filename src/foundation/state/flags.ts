@@ -277,7 +277,7 @@ export const flags: FeatureFlags = {};
 export const runtime: RuntimeValues = {};
 
 /** Accepts "1", 1 and true. */
-export const isOn = (value: FlagValue | undefined): boolean => value === '1' || value === 1 || value === true;
+export const isOn = (value: unknown): boolean => value === '1' || value === 1 || value === true;
 
 /** The entries of a list setting; empty if it isn't a list. */
 export const listOf = (setting: unknown): readonly string[] => (entriesOf(setting) ?? []).map(String);

@@ -122,6 +122,12 @@ describe('the PDF of a document', () => {
     },
   );
 
+  it('sets goods of listed categories apart, also if the list has numbers', async () => {
+    db.from('product_table').where({ product_code: 'TEA' }).update({ category_id: 4, product_status: 1 });
+    setTemplate('@product_line', { prod_row: base64('@quantity @total;'), group_items: { 1: '4' } });
+    expect((await pdf()).text).not.toContain('106.05');
+  });
+
   it('names a mixed discount in either layout', async () => {
     flags.app_mix_discount = '1';
     db.from('order_item_table').where({ product_code: 'TEA' }).update({ mix_discount: '10%+0+5' });

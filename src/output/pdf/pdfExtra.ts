@@ -1,4 +1,6 @@
+import { entriesOf } from '@/foundation/helper/entriesOf';
 import { parseJson } from '@/foundation/helper/parseJson';
+import { isOn } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { officeText } from '../officeText';
@@ -11,12 +13,9 @@ export const pdfExtra = (db: CompanyStore): PdfExtra => {
   return isObject(extra) ? { ...extra } : {};
 };
 
-export const isSet = (extra: PdfExtra, key: string): boolean => String(extra[key] ?? '') === '1';
+export const isSet = (extra: PdfExtra, key: string): boolean => isOn(extra[key]);
 
-export const listIn = (extra: PdfExtra, key: string): readonly unknown[] => {
-  const list = extra[key];
-  return Array.isArray(list) ? list : [];
-};
+export const listIn = (extra: PdfExtra, key: string): readonly unknown[] => entriesOf(extra[key]) ?? [];
 
 /** "" when it is missing. */
 export const htmlIn = (extra: PdfExtra, key: string): string => officeText(extra[key]);

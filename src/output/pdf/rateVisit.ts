@@ -1,5 +1,6 @@
 import { SERVICE_RATINGS } from '@/foundation/constants/lists';
 import { generalRestriction } from '@/foundation/state/documentRules';
+import { isOn } from '@/foundation/state/flags';
 import { isObject } from '@/foundation/TypeChecks';
 import { activeRole } from '@/storage/files/companyList';
 import type { CompanyStore } from '@/storage/schema/tables';
@@ -13,7 +14,7 @@ export const asksForRating = (): boolean => {
     ? (restricted as Record<string, unknown>)[String(Number(activeRole()) || 0)]
     : undefined;
   const asks = isObject(ofRole) && 'rating' in ofRole ? ofRole.rating : restricted;
-  return String(asks) === '1';
+  return isOn(asks);
 };
 
 export const rateVisit = (db: CompanyStore, visit: string | undefined, stars: number): void => {

@@ -124,7 +124,7 @@ it('sorts and filters by stock in the default warehouse and by the back office c
   keep(PREF_SEARCH_SORT, 'product_current_quantity');
   expect([await found('o'), await found('o', 'deep')]).toEqual(['T200 A300 M-100', 'T200 A300 M-100']);
 
-  flags.app_wh_filter = { [SALES]: '1' };
+  flags.app_wh_filter = { [SALES]: true };
   expect(await found('milo')).toBe('');
   keep(KEY_DEFAULT_WAREHOUSE, 'VAN');
   expect([await found('o'), await found('o', 'deep')]).toEqual(['T200', 'T200']);

@@ -53,7 +53,7 @@ export const searchSettings = (db: CompanyStore, type: string, mode: string, cat
     warehouse: usualWarehouseCode(db),
     warehouseName: usualWarehouse(db)?.wh_name || usualWarehouseCode(db),
     shownWarehouses: listOf(parseJson(readPreference('shownWarehouses', db))),
-    onlyInStock: String(saidFor(type, flags.app_wh_filter)) === YES,
+    onlyInStock: isOn(saidFor(type, flags.app_wh_filter)),
     /** A filter set by the back office. */
     filter: isString(filter) ? filter : '',
     udfFields:

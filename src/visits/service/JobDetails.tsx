@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLOR_RED } from '@/foundation/constants/colours';
-import { YES } from '@/foundation/constants/values';
 import { showAs } from '@/foundation/helper/dateTexts';
-import { flags } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { AboveKeyboard } from '@/widgets/AboveKeyboard';
 import { Button } from '@/widgets/Button';
 import { DateTimePicker } from '@/widgets/calendar/DateTimePicker';
@@ -38,7 +37,7 @@ interface JobDetailsProps {
 /** Companies may allow everyone who sees a job to reschedule it. */
 const canMove = (): boolean => {
   const udf = flags.app_service_request_udf;
-  return typeof udf === 'object' && udf !== null && 'edit_time' in udf && String(udf.edit_time) === YES;
+  return typeof udf === 'object' && udf !== null && 'edit_time' in udf && isOn(udf.edit_time);
 };
 
 /** A job's details, editable for users with permission. */
