@@ -69,23 +69,67 @@ test('a stock transfer posted by its page becomes a PDF', async ({ page, request
   expect(text).toEqual(expect.arrayContaining([expect.stringContaining('ST-2-1'), 'Mi & telur', '3 PKT']));
 });
 
-test('a report that takes long does not cover the order that is entered meanwhile', async ({ page }) => {
-  await enterFirst(page, 'sales');
+const openInMenu = async (page: Page, section: string): Promise<void> => {
   await press(page, 'Menu');
-  await press(page.getByRole('navigation'), 'Dashboard');
-  const report = held(page, /getDailySalesSummary_Doc/);
-  await page.getByRole('button', { name: 'Sales Summary' }).click();
-  await answer(page, 'PDF Format');
-  await openNewOrder(page);
-  await chooseCustomer(page, 'AH SENG & SONS');
-  await press(page, 'LUMOSEARCH');
-  await page.getByRole('searchbox').fill('MEE02');
-  await page.getByText('MEE02', { exact: true }).click();
-  const quantity = page.getByRole('textbox', { name: 'QTY' });
-  await quantity.fill('37');
-  await (await report).continue();
-  await expect(page.getByText('"Sales Summary" is ready.')).toBeVisible();
-  await expect(quantity).toHaveValue('37');
-  await press(page, 'OPEN');
-  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
-});
+  await press(page.getByRole('navigation'), section);
+};
+
+for (const { title, call, ask } of [
+  {
+    title: 'Sales Summary',
+    call: 'getDailySalesSummary_Doc',
+    ask: async (page: Page) => {
+      await openInMenu(page, 'Dashboard');
+      await page.getByRole('button', { name: 'Sales Summary' }).click();
+      await answer(page, 'PDF Format');
+    },
+  },
+  {
+    title: 'Statement',
+    call: 'agingReport',
+    ask: async (page: Page) => {
+      await openInMenu(page, 'Customer');
+      await page.getByRole('button', { name: '300-A001' }).click();
+      await press(page, 'Statement');
+      await press(page, 'GENERATE');
+      await page.getByRole('link', { name: 'Kedai Runcit Pak Mat, back' }).click();
+      await page.getByRole('link', { name: /back$/ }).click();
+    },
+  },
+  {
+    title: 'Outstanding SO',
+    call: 'generateOutstandingSO',
+    ask: async (page: Page) => {
+      await openSection(page, 'Sales Order', /^Outstanding/);
+      await press(page, 'Filter by Customer');
+      await page.getByRole('button', { name: 'AH SENG & SONS' }).first().click();
+      await press(page, 'Share PDF');
+      await answer(page, 'Okay');
+    },
+  },
+]) {
+  test(`${title}: a PDF that takes long does not cover the order that is entered meanwhile`, async ({
+    page,
+    office,
+  }) => {
+    await enterFirst(page, 'sales');
+    const html = btoa('<p>Sold today</p>');
+    const reply = { data: html, statement: html, base64: html };
+    await office.misbehave({ match: call, do: 'answer', reply });
+    const report = held(page, new RegExp(call));
+    await ask(page);
+    await report;
+    await openNewOrder(page);
+    await chooseCustomer(page, 'AH SENG & SONS');
+    await press(page, 'LUMOSEARCH');
+    await page.getByRole('searchbox').fill('MEE02');
+    await page.getByText('MEE02', { exact: true }).click();
+    const quantity = page.getByRole('textbox', { name: 'QTY' });
+    await quantity.fill('37');
+    await (await report).continue();
+    await expect(page.getByText(`"${title}" is ready.`)).toBeVisible();
+    await expect(quantity).toHaveValue('37');
+    await press(page, 'OPEN');
+    await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
+  });
+}

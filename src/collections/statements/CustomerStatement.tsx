@@ -2,10 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/navigation/go';
 import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
+import { showLatePdf } from '@/output/pdf/showLatePdf';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
 import { useTexts } from '@/widgets/useTexts';
 import { StatementPages } from './StatementPages';
+import type { ShowPdf } from './useOfficePdf';
 
 interface StatementCustomer {
   readonly cust_code: string;
@@ -34,12 +36,14 @@ const StatementScreen = () => {
     title: texts.statement,
     right: termcode && termcode.length < 10 && <PlainText style={styles.term}>{termcode}</PlainText>,
   });
+  const show: ShowPdf = (pdfPath, title, user) =>
+    showLatePdf(title, user, () => navigate('PDFViewer', { pdfPath }));
   return (
     <View style={styles.screen}>
       <PlainText numberOfLines={2} style={styles.customer}>
         {cust_company_name || cust_code}
       </PlainText>
-      <StatementPages custCode={cust_code} onPdf={(pdfPath) => navigate('PDFViewer', { pdfPath })} />
+      <StatementPages custCode={cust_code} onPdf={show} />
     </View>
   );
 };

@@ -14,13 +14,12 @@ import { InvoiceListItem } from './InvoiceListItem';
 import { MonthDocuments } from './MonthDocuments';
 import { statementText } from './statementTexts';
 import { useDocDetails } from './useDocDetails';
-import { useOfficePdf } from './useOfficePdf';
+import { type ShowPdf, useOfficePdf } from './useOfficePdf';
 import { useStatement } from './useStatement';
 
 interface StatementPagesProps {
   custCode: string;
-  /** Called with the path of each finished PDF. */
-  onPdf: (path: string) => void;
+  onPdf: ShowPdf;
 }
 
 const MONTHS = 0;

@@ -27,6 +27,7 @@ export const CustomerInsight = () => {
     title: texts.customer_insight,
     right: page === 1 && (
       <ReportButton
+        title={texts.customer_insight}
         disabled={invoices.length === 0}
         ask={askListing}
         fileName={`Statement-${from}_to_${to}`}

@@ -41,6 +41,7 @@ export const OutstandingSO = () => {
   useHeader({
     right: customer && (
       <ReportButton
+        title={texts.out_so}
         ask={() => generateOutstandingSOPdf(customer.cust_code, from, to)}
         fileName={`Outstanding_SO_${customer.cust_code}_${from}_${to}`}
       />

@@ -1,10 +1,10 @@
 import { getFormattedDate } from '@/foundation/helper/dateTexts';
-import { askWhich, notify, offerToRetry, tell, tellMissing } from '@/foundation/messages';
+import { askWhich, offerToRetry, tell, tellMissing } from '@/foundation/messages';
 import { currentLanguage } from '@/foundation/state/currentLanguage';
-import { ownTexts } from '@/foundation/texts/ownTexts';
 import { watchUser } from '@/navigation/watchUser';
 import { officeText } from '@/output/officeText';
 import { openPdf } from '@/output/pdf/openPdf';
+import { showLatePdf } from '@/output/pdf/showLatePdf';
 import { withPrinter } from '@/output/printer/withPrinter';
 import { loadSummary } from '@/server/pages/summaries';
 import { v3api_getUDFBluetoothPrint } from '@/server/rest/v3api_get';
@@ -34,18 +34,11 @@ const askFormat = ({ formats }: Report): Promise<Format | undefined> => {
   ]);
 };
 
-const text = ownTexts({
-  en: { ready: '"@title" is ready.', open: 'OPEN' },
-  zh: { ready: '“@title”已生成。', open: '打开' },
-});
-
-/** Reports can take long. The viewer must not cover what the user has begun meanwhile. */
 const showPdf = async (base64: unknown, { title }: Report): Promise<void> => {
   const html = officeText(base64);
   const open = () => openPdf({ html, fileName: `Summary${Date.now()}` });
   if (html === '') await tell(currentLanguage.language().err_msg, 'danger');
-  else if (watchUser({ place: 'SPDashboard' })() === 'waiting') await open();
-  else notify(text('ready', { title }), { action: { text: text('open'), onPress: open } });
+  else await showLatePdf(title, watchUser({ place: 'SPDashboard' })(), open);
 };
 
 const tellNoData = ({ chooseDays }: Choice): Promise<void> =>
