@@ -7,7 +7,7 @@ import { currentLanguage } from '@/foundation/state/currentLanguage';
 import { clearFlags, flags } from '@/foundation/state/flags';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { codesInView } from './codesInView';
-import { addOne, addSome, codeOf, findGoods, joinRemark, noteRemark } from './scannedGoods';
+import { addOne, addSome, codeOf, findGoods, joinRemark, lineToNote, noteRemark } from './scannedGoods';
 
 const updated_at = new Date();
 let db: CompanyStore;
@@ -110,8 +110,7 @@ test('stores a scanned remark on its line without changing the quantity', () => 
   const into = { documentType: 'sales' };
   addOne(into, found('111'));
   addOne(into, found('111'));
-  noteRemark(into, found('111').data, 'SN-6');
-  noteRemark(into, found('111').data, 'SN-7', 'SN-6');
+  noteRemark(into, found('111').data, lineToNote(into, found('111').data), 'SN-7');
   addOne(into, found('111'));
   const [line] = db.from('order_cart_table').all();
   expect(serials()).toEqual(['SN-7 × 2', 'none × 1']);
@@ -124,14 +123,17 @@ test('stores a scanned remark on its line without changing the quantity', () => 
 });
 
 test('pieces with the same scanned remark, such as their batch, share a line', () => {
-  flags.app_barcode_scan_serial_remark = '1';
+  Object.assign(flags, { app_barcode_scan_serial_remark: '1', app_sst_percent: '6' });
   const into = { documentType: 'sales' };
-  for (const remark of ['B-1', 'B-2', 'B-1', 'B-1']) {
+  // The last batch is scanned wrongly at first.
+  for (const remarks of [['B-1'], ['B-2'], ['B-1'], ['B-1'], ['B-1'], ['B-1'], ['B-1', 'B-3']]) {
+    const { data } = found('111');
     addOne(into, found('111'));
-    noteRemark(into, found('111').data, remark);
-    joinRemark(into, found('111').data, remark);
+    const line = lineToNote(into, data);
+    for (const remark of remarks) noteRemark(into, data, line, remark);
+    joinRemark(into, data, line);
   }
-  expect(serials()).toEqual(['B-1 × 3', 'B-2 × 1']);
+  expect(serials()).toEqual(['B-1 × 5', 'B-2 × 1', 'B-3 × 1']);
 });
 
 test('accepts the same code again after two seconds, unless it stays in view', () => {

@@ -88,35 +88,42 @@ export const addSome = (
 export const addOne = (into: ScannedInto, found: ScanMatch): string | undefined =>
   addSome(into, found, found.data, 1);
 
-/**
- * Stores a scanned text on the line that has the former one: a serial number, batch or storage location.
- */
+/** The line of the piece that was just added. It has no remark yet. */
+export const lineToNote = (into: ScannedInto, goods: Goods): SameLine | undefined =>
+  lineWith(EMPTY, goods, into);
+
+/** Stores a scanned text on the line: a serial number, batch or storage location. */
 export const noteRemark = (
   into: ScannedInto,
   goods: Goods,
+  line: SameLine | undefined,
   remark: string,
-  former = EMPTY,
 ): string | undefined => {
   const owner = 'pkg_code' in goods ? {} : { product_code: goods.product_code };
   const text = JSON.stringify({ serial_no: remark, ...owner, batch_no: EMPTY, wh_code: EMPTY });
-  return write(into, goods, lineWith(former, goods, into) ?? {}, text);
+  return write(into, goods, line ?? {}, text);
 };
 
-/** Many pieces can be of one batch or from one location, so the last line joins an earlier one with the same remark. */
-export const joinRemark = (into: ScannedInto, goods: Goods, remark: string): void => {
+const SAME = [
+  ...(['product_code', 'unit_uom', 'unit_length', 'unit_price'] as const),
+  ...(['discount_1', 'discount_2', 'discount_3', 'mix_discount'] as const),
+];
+
+/** Many pieces can be of one batch or from one location, so the line joins another one with the same remark. */
+export const joinRemark = (into: ScannedInto, goods: Goods, noted: SameLine | undefined): void => {
   const document = documentOf(into);
-  const lines = (document?.lines() ?? []).filter(
-    (line) =>
-      line.product_code === codeOf(goods) &&
-      sellsSimply(line, 'pkg_code' in goods) &&
-      serialOf(line) === remark,
-  );
-  const last = lines.pop();
-  const earlier = lines.find(
-    (line) =>
-      line.unit_uom === last?.unit_uom && line.sub_total * last.quantity === last.sub_total * line.quantity,
-  );
-  if (!document || !last || !earlier) return;
-  const quantity = sumQuantities([earlier.quantity, last.quantity]);
-  if (document.setQuantity(earlier.cart_id, quantity)) document.remove(last.cart_id);
+  const line = noted && document?.line(noted.id);
+  if (!document || !line) return;
+  const other = document
+    .lines()
+    .find(
+      (one) =>
+        one.cart_id !== line.cart_id &&
+        sellsSimply(one, 'pkg_code' in goods) &&
+        serialOf(one) === serialOf(line) &&
+        SAME.every((field) => (one[field] || 0) === (line[field] || 0)),
+    );
+  if (!other) return;
+  const quantity = sumQuantities([other.quantity, line.quantity]);
+  if (document.setQuantity(other.cart_id, quantity)) document.remove(line.cart_id);
 };

@@ -14,6 +14,7 @@ import {
   findGoods,
   type Goods,
   joinRemark,
+  lineToNote,
   noteRemark,
   type ScannedInto,
 } from './scannedGoods';
@@ -49,7 +50,7 @@ export const useFastAdd = (into: ScannedInto) => {
 
   const scanRemark = async (goods: Goods, code: string): Promise<void> => {
     if (!(await agrees(own.scan_remark))) return;
-    let former = '';
+    const line = lineToNote(into, goods);
     do {
       setNeedsRemark(goods);
       const remark = await new Promise<string>((take) => {
@@ -57,11 +58,10 @@ export const useFastAdd = (into: ScannedInto) => {
       });
       remarkOf.current = undefined;
       setNeedsRemark(undefined);
-      const refusal = noteRemark(into, goods, remark, former);
+      const refusal = noteRemark(into, goods, line, remark);
       if (refusal) tell(refusal);
-      else former = remark;
     } while (!(await agrees(own.remark_scanned)));
-    if (former) joinRemark(into, goods, former);
+    joinRemark(into, goods, line);
   };
 
   const add = async (code: string): Promise<void> => {
