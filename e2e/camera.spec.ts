@@ -96,12 +96,46 @@ test('input for a scanned product is kept when the camera sees the next one', as
   await dialog(page).getByRole('textbox', { name: 'Quantity CTN' }).fill('2.5');
   await press(page, 'SAVE');
   await press(page, 'YES');
-  // The scanner continues with another product, or with this one, which now has its remark.
-  const next = dialog(page).getByText(new RegExp(['Kopi Susu', 'Teh Tarik', ...CODES].join('|')));
-  await expect(next.first()).toBeVisible();
+  // The scanner continues with another product, or with another piece of this one.
+  await expect(dialog(page).getByRole('textbox', { name: 'Quantity CTN' })).toHaveValue('');
 
   await page.reload();
   await openSection(page, 'Stock Transfer', /^New$/);
   await expect(page.getByText('2.5 CTN')).toBeVisible();
   await expect(page.getByText(new RegExp(CODES.join('|')))).toBeVisible();
+});
+
+test('each piece that is scanned for a stock transfer keeps its own serial number', async ({
+  page,
+  office,
+}) => {
+  await office.set({ app_barcode: { enable: '1', scan_serial_remark: '1' } });
+  await enterFirst(page, 'sales');
+  await openSection(page, 'Stock Transfer', /^New$/);
+  // The camera must not read a code before the user chooses the scanner.
+  await page.evaluate(() => {
+    Object.assign(navigator.mediaDevices, { getUserMedia: () => new Promise(() => {}) });
+  });
+  await press(page, 'Scan a barcode');
+  await press(page, 'OKAY');
+  await press(page, 'Scan with a barcode scanner');
+  await page.evaluate(() => {
+    Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia');
+  });
+  for (const quantity of ['1', '3']) {
+    const field = dialog(page).getByRole('textbox', { name: 'Quantity CTN' });
+    // For a while, the same code counts as the piece that was just scanned.
+    await expect(async () => {
+      await page.getByPlaceholder('If cannot scan').fill(barcode(103));
+      await page.keyboard.press('Enter');
+      await expect(field).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await field.fill(quantity);
+    await press(page, 'SAVE');
+    await press(page, 'YES');
+    await expect(dialog(page)).toBeHidden();
+  }
+  await press(page, 'Back');
+  await expect(page.getByText('3 CTN')).toBeVisible();
+  await expect(page.getByText(new RegExp(CODES.join('|')))).toHaveCount(2);
 });

@@ -23,7 +23,7 @@ import { StockTransferItemModal } from './StockTransferItemModal';
 import { TransferFooter } from './TransferFooter';
 import { TransferLineRow } from './TransferLineRow';
 import { TransferTemplates } from './TransferTemplates';
-import { readTransferLines, type TransferLine, type WhichTransfer } from './transferData';
+import { openLineOf, readTransferLines, type TransferLine, type WhichTransfer } from './transferData';
 import { transferText } from './transferTexts';
 import { useTransferActions } from './useTransferActions';
 import { useTransferRoute } from './useTransferRoute';
@@ -66,7 +66,7 @@ export const StockTransfer = () => {
   };
 
   const takeScanned = useLatest((product: Product) => {
-    const line = lines?.find(({ product_code }) => product_code === product.product_code);
+    const line = openLineOf(lines ?? [], product.product_code);
     return new Promise<void>((onClosed) => setOpened({ ...(line ? { line } : { product }), onClosed }));
   });
   const scan = () =>

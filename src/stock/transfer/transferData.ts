@@ -24,6 +24,10 @@ export const readTransferLines = (db: CompanyStore, { owner, st_id }: WhichTrans
     ? cartOf(db, owner).all()
     : db.from('stock_transfer_dtl').where({ st_id, cancel_status: 0 }).all();
 
+/** The line that takes more of a product. One with a serial number can't, because it would lose it to the next. */
+export const openLineOf = (lines: readonly TransferLine[], code: string): TransferLine | undefined =>
+  lines.find(({ product_code, serial_no }) => product_code === code && !serial_no);
+
 export interface NewTransferLine
   extends Omit<Draft<'stock_transfer_cart'>, 'random_id' | 'salesperson_id' | 'sub_total'> {
   readonly quantity: number;
