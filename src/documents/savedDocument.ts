@@ -51,11 +51,8 @@ const logOf = (before: Line, line: Partial<Pick<Line, 'quantity' | 'unit_uom' | 
   return [...before.log.map(({ random_id }) => ({ random_id })), change];
 };
 
-/**
- * Returned and exchanged goods go to a credit note, and others don't. The server may have the line in either document,
- * so the goods get a new one.
- */
-const isCreditedAnew = (before: Line, line: LineFields): boolean =>
+/** Returned and exchanged goods can be in the credit note, and others are in the sale. */
+const movesToOtherDocument = (before: Line, line: LineFields): boolean =>
   (['is_return', 'is_exchange'] as const).some(
     (mark) => line[mark] !== undefined && Boolean(line[mark]) !== Boolean(before[mark]),
   );
@@ -122,7 +119,8 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     const isSent = db.get('outbox', `document:${order_id}`) !== undefined;
     const lines = changes.map(({ id, place, ...line }): OrderItemObj => {
       const known = before.get(id);
-      if (isSent && known && isCreditedAnew(known, line)) {
+      if (isSent && known && movesToOtherDocument(known, line)) {
+        // The server may have this line in the former document, so it is cancelled there and the goods get a new line.
         markLineDeleted(db, id);
         const { random } = known;
         const order_item_id = newLineId(db, line);
