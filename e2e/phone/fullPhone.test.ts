@@ -30,6 +30,32 @@ test('a full phone says why it cannot log in, transfer or log out', async ({ pho
   await logOut(app);
 });
 
+test('a refused stock transfer can still be read on a full phone, which says why it cannot be sent', async ({
+  phone,
+  office,
+}) => {
+  await office.set({ app_stock_transfer: { enable: 1, wh_code: 'NORTH' } });
+  const app = await phone.open();
+  await enterFirst(app);
+  await openSection(app, 'Stock Transfer', /^New/);
+  await app.press('Add products');
+  await app.write(/^Search/, 'MEE02');
+  await app.press('MEE02');
+  await app.write('Quantity PKT', '10');
+  await app.press('SAVE');
+  await app.press('Stock Transfer, back');
+  await office.misbehave({ match: 'transferStockTransfer', do: 'refuse', key: 0, message: 'Only 6 left' });
+  await app.press('TRANSFER');
+  await app.press('Transfer');
+  await app.see(/Only 6 left/);
+  await app.press('Later');
+  phone.device.isFull = true;
+  await openSection(app, 'Stock Transfer', /^Saved/);
+  await app.press('TRANSFER');
+  await app.press('Transfer');
+  await app.see(/\s+This device is full/);
+});
+
 test('screens open on a full phone, and number their records once there is space', async ({ phone }) => {
   const { device } = phone;
   const app = await phone.open();

@@ -1,6 +1,7 @@
 import { KEY_STOCK_TRANSFER_ID } from '@/foundation/constants/keys';
 import { randomId, stockTransferId } from '@/foundation/helper/ids';
 import { trimTrailingDecimal } from '@/foundation/helper/moneyTexts';
+import { unlessFull } from '@/platform/unlessFull';
 import { prefText } from '@/storage/access/preferenceRows';
 import { releaseNumber, reservedNumber } from '@/storage/access/reservedNumber';
 import { among, not } from '@/storage/engine/conditions';
@@ -128,17 +129,19 @@ export const draftStockTransfer = (db: CompanyStore, owner: number, { from, to }
  * there. Added lines belong to the next transfer.
  */
 export const takeCorrections = (db: CompanyStore, st_id: string): void =>
-  db.write(() => {
-    const saved = db.from('stock_transfer_dtl').where({ st_id });
-    const ids = saved.pick('random_id').map(({ random_id }) => random_id);
-    const left = db.from('stock_transfer_cart').where(among('random_id', ids)).all();
-    if (left.length === 0) return;
-    const idsLeft = left.map(({ random_id }) => random_id);
-    saved.where(not(among('random_id', idsLeft))).delete();
-    for (const { random_id, salesperson_id, from_location, to_location, ...line } of left) {
-      saved.where({ random_id }).update(line);
-    }
-  });
+  unlessFull(() =>
+    db.write(() => {
+      const saved = db.from('stock_transfer_dtl').where({ st_id });
+      const ids = saved.pick('random_id').map(({ random_id }) => random_id);
+      const left = db.from('stock_transfer_cart').where(among('random_id', ids)).all();
+      if (left.length === 0) return;
+      const idsLeft = left.map(({ random_id }) => random_id);
+      saved.where(not(among('random_id', idsLeft))).delete();
+      for (const { random_id, salesperson_id, from_location, to_location, ...line } of left) {
+        saved.where({ random_id }).update(line);
+      }
+    }),
+  );
 
 export const clearStockTransferCart = (db: CompanyStore, owner: number): void =>
   db.write(() => {
