@@ -122,20 +122,17 @@ test('each piece that is scanned for a stock transfer keeps its own serial numbe
   await page.evaluate(() => {
     Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia');
   });
+  await press(page, 'Back');
   for (const quantity of ['1', '3']) {
-    const field = dialog(page).getByRole('textbox', { name: 'Quantity CTN' });
-    // For a while, the same code counts as the piece that was just scanned.
-    await expect(async () => {
-      await page.getByPlaceholder('If cannot scan').fill(barcode(103));
-      await page.keyboard.press('Enter');
-      await expect(field).toBeVisible({ timeout: 500 });
-    }).toPass();
-    await field.fill(quantity);
+    await press(page, 'Scan a barcode');
+    await expect(page.getByPlaceholder('If cannot scan')).toBeFocused();
+    await page.keyboard.type(`${barcode(103)}\n`);
+    await dialog(page).getByRole('textbox', { name: 'Quantity CTN' }).fill(quantity);
     await press(page, 'SAVE');
     await press(page, 'YES');
     await expect(dialog(page)).toBeHidden();
+    await press(page, 'Back');
   }
-  await press(page, 'Back');
   await expect(page.getByText('3 CTN')).toBeVisible();
   await expect(page.getByText(new RegExp(CODES.join('|')))).toHaveCount(2);
 });
