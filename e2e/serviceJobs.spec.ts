@@ -178,3 +178,26 @@ test('a new time that does not reach the office is kept only while the job is ed
   await button(page, 'SAVE').click();
   await openAt(/08:00PM/);
 });
+
+test('a service request waits for the details of the place that was picked', async ({ page }) => {
+  await openJobs(page, 'sales');
+  await press(page, 'CREATE NEW');
+  await press(page, 'CHOOSE CUSTOMER');
+  await dialog(page)
+    .getByRole('button', { name: /Bakeri Bunga Raya/ })
+    .click();
+  await press(page, 'CHOOSE PIC');
+  await dialog(page).getByRole('button', { name: 'Rosnah' }).click();
+  await page.getByRole('switch', { name: 'Search address on google?' }).check();
+  await page.getByPlaceholder('Search place...').fill('Ipoh');
+  const asking = held(page, /place\/details/);
+  await page.getByRole('button', { name: /Ipoh/ }).click();
+  const details = await asking;
+  const send = page.getByRole('button', { name: 'SEND' });
+  await expect(send).toBeDisabled();
+  const sent = page.waitForRequest((call) => call.method() === 'POST' && /checkin\/sched/.test(call.url()));
+  await details.continue();
+  await send.click();
+  expect((await sent).postData()).toContain('Ipoh');
+  await expect(page.getByText('Update is successful')).toBeVisible();
+});

@@ -23,10 +23,18 @@ interface SiteAddressProps extends Site {
   onChange: (site: Partial<Site>) => void;
   /** Called with a typed address instead of `onChange`. */
   onType?: (address: string) => void;
+  /** Tells whether the details of a place are still being fetched. */
+  onFinding?: (isFinding: boolean) => void;
 }
 
 /** The address of a job, typed or found on the map. */
-export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: SiteAddressProps) => {
+export const SiteAddress = ({
+  siteAddress,
+  siteAddressDesc,
+  onChange,
+  onType,
+  onFinding,
+}: SiteAddressProps) => {
   const texts = useTexts();
   const [isSearching, setSearching] = useState(false);
   const lastPick = useRef<PlaceSuggestion>(undefined);
@@ -34,9 +42,11 @@ export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: 
   const pick = async (place: PlaceSuggestion): Promise<void> => {
     if (!place.place_id) return;
     lastPick.current = place;
+    onFinding?.(true);
     const details = await getPlaceDetails(place.place_id);
     // The user may have picked another place or cleared it since.
     if (lastPick.current !== place) return;
+    onFinding?.(false);
     if (details) onChange({ siteAddressDesc: sitePlaceDesc(details) });
     else {
       onChange({ siteAddress: place.description });
@@ -46,6 +56,7 @@ export const SiteAddress = ({ siteAddress, siteAddressDesc, onChange, onType }: 
   const turn = (isOn: boolean): void => {
     setSearching(isOn);
     lastPick.current = undefined;
+    onFinding?.(false);
     onChange(isOn ? {} : { siteAddressDesc: undefined });
   };
   return (

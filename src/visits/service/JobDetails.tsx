@@ -118,7 +118,7 @@ export const JobDetails = ({ shown, editor, canEdit, photos, onLeave }: JobDetai
                 style={styles.button}
                 onPress={() => editor.setEditing(false)}
               />
-              <Button text={texts.save} style={styles.button} onPress={editor.save} />
+              <Button text={texts.save} busy={editor.isFinding} style={styles.button} onPress={editor.save} />
             </>
           ) : (
             <Button text={texts.edit_caps} style={styles.button} onPress={() => editor.setEditing(true)} />

@@ -27,7 +27,7 @@ export const JobSite = ({ job, editor }: JobSiteProps) => {
     return (
       <>
         <Fact label={texts.site_addr}>
-          <SiteAddress {...edit} onChange={change} onType={typeAddress} />
+          <SiteAddress {...edit} onChange={change} onType={typeAddress} onFinding={editor.setFinding} />
         </Fact>
         <Fact label={texts.site_pic}>
           <TextField

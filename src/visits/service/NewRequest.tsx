@@ -32,6 +32,7 @@ interface NewRequestProps {
 export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
   const texts = useTexts();
   const [opened, setOpened] = useState<'customer' | 'technician' | 'time' | 'remark'>();
+  const [isFinding, setFinding] = useState(false);
   const { form, change, isSaving, send } = useRequestForm({ technicians, onSent, open: setOpened });
   const contacts = useContactChoice(change);
   const close = () => setOpened(undefined);
@@ -67,7 +68,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
             icon="event"
             onPress={() => setOpened('time')}
           />
-          <SiteAddress {...form} onChange={change} />
+          <SiteAddress {...form} onChange={change} onFinding={setFinding} />
           <TextField
             aria-label={texts.site_pic}
             placeholder={texts.site_pic}
@@ -97,7 +98,7 @@ export const NewRequest = ({ technicians, onSent }: NewRequestProps) => {
             onChange={(edit) => change((before) => ({ imageList: edit(before.imageList) }))}
           />
         </Resting>
-        <Button text={texts.send.toUpperCase()} busy={isSaving} onPress={send} />
+        <Button text={texts.send.toUpperCase()} busy={isSaving || isFinding} onPress={send} />
       </ScrollView>
 
       <CustomerList

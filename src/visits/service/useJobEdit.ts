@@ -38,6 +38,7 @@ export const useJobEdit = ({ job, customer }: JobDisplay, onSaved: () => void) =
     if (address === NO) return;
     setChanges((before) => (before.siteAddress === typed ? { ...before, siteAddress: address } : before));
   };
+  const [isFinding, setFinding] = useState(false);
   const [isSaving, setSaving] = useState(false);
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
@@ -59,6 +60,9 @@ export const useJobEdit = ({ job, customer }: JobDisplay, onSaved: () => void) =
   return {
     isEditing,
     setEditing,
+    /** Whether the details of a new place are still being fetched. */
+    isFinding,
+    setFinding,
     isSaving,
     edit: editOf(job, changes),
     change,
