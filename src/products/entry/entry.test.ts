@@ -767,6 +767,7 @@ it.each([
   ['1', true],
   [0, false],
   ['0', false],
+  [false, false],
 ])('offers a text whose option is editable: %j', (editable, isOffered) => {
   expect(isEditable({ editable })).toBe(isOffered);
 });

@@ -21,7 +21,7 @@ import { type PricedEntry, priced } from './pricedEntry';
 
 interface LineOption extends UdfOption {
   readonly id?: string;
-  readonly editable?: number | string | null;
+  readonly editable?: number | string | boolean | null;
   /** The key "@weight" shows the value `weight`. */
   readonly format?: { readonly key?: string | null; readonly type?: string };
   /** "@value" stands for the typed text. */
@@ -41,7 +41,7 @@ export const lineGroups = (documentType: string): readonly LineGroup[] => {
 };
 
 export const isEditable = ({ editable }: LineOption): boolean =>
-  !isNumeric(editable) || Number(editable) !== 0;
+  editable !== false && (!isNumeric(editable) || Number(editable) !== 0);
 
 const valuesOf = (entry: PricedEntry) => ({
   ...namedValues(entry, entry.minPrice),
