@@ -677,11 +677,14 @@ describe('exchanged goods', () => {
     });
   });
 
-  it('are cancelled in their credit note if only some were removed', async () => {
-    save('INV-1', [...lines, line(210, 8, { is_exchange: true })]);
+  it.each([
+    ['only some were removed', () => markLineDeleted(companyDB(), 200)],
+    ['the sale became a credit note, too', () => convertDocumentToType(['INV-1'], 'credit')],
+  ])('are cancelled in their credit note if %s', async (_case, change) => {
+    save('INV-1', [...lines, returned, line(210, 8, { is_exchange: true })]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });
     await transfer();
-    markLineDeleted(companyDB(), 200);
+    await change();
     expect(await transfer()).toMatchObject({ isTaken: true });
     const received = await office.received('transfer_order');
     expect(received).toMatchObject([

@@ -35,20 +35,25 @@ export interface OutgoingDocument {
   readonly knockOff: readonly CreditNoteKnockOffDocument[];
 }
 
-/**
- * Returned goods and, for final documents, exchanged goods if the company credits them. A credit note credits
- * its lines itself, and the goods of a delivery order are credited with the invoice that it was made from.
- */
-const creditedLines = <Line extends Pick<LoadedLine, 'is_return' | 'is_exchange'>>(
-  db: CompanyStore,
-  { order_id, doc_type }: OrderListObj,
-  lines: readonly Line[],
-  as: SentAs,
-): readonly Line[] => {
-  const isOfInvoice = doc_type === DORDER && Boolean(db.get('order_table', order_id)?.made_content);
-  if (doc_type === CREDIT || isOfInvoice) return [];
+type Credited = Pick<LoadedLine, 'is_return' | 'is_exchange'>;
+
+/** Returned goods and, for final documents, exchanged goods if the company credits them. */
+const creditable = <Line extends Credited>(lines: readonly Line[], as: SentAs): readonly Line[] => {
   const hasExchanged = as !== 'draft' && isOn(flags.app_exchange_include_cn);
   return lines.filter((line) => line.is_return || (hasExchanged && line.is_exchange));
+};
+
+/**
+ * A credit note credits its lines itself, and the goods of a delivery order are credited with the invoice that it was
+ * made from.
+ */
+const creditedLines = (
+  db: CompanyStore,
+  { order_id, doc_type, OrderItemsList }: OrderListObj,
+  as: SentAs,
+): readonly OrderItemObj[] => {
+  const isOfInvoice = doc_type === DORDER && Boolean(db.get('order_table', order_id)?.made_content);
+  return doc_type === CREDIT || isOfInvoice ? [] : creditable(OrderItemsList, as);
 };
 
 const deletedLines = (db: CompanyStore, order_id: string) =>
@@ -148,7 +153,7 @@ const creditContent = (db: CompanyStore, sale: OrderListObj, as: SentAs) => {
   const known = creditNoteOf(db, sale.order_id);
   const note = known && from_store(db, known.id);
   const lines = new Map(
-    [...(note?.OrderItemsList ?? []), ...creditedLines(db, sale, sale.OrderItemsList, as)].map((line) => [
+    [...(note?.OrderItemsList ?? []), ...creditedLines(db, sale, as)].map((line) => [
       line.order_item_id,
       line,
     ]),
@@ -200,7 +205,8 @@ export const outgoingCreditNote = (
   if (!sale) return undefined;
   const { note, lines } = creditContent(db, sale, as);
   const document = { ...(note ?? sale), order_id };
-  // An earlier attempt may have credited goods that were removed from the sale since.
-  const deleted = [...deletedLines(db, order_id), ...creditedLines(db, sale, deletedLines(db, saleId), as)];
+  // An earlier attempt may have credited goods that were removed since, or that the sale credits after a conversion.
+  const ofSale = creditable([...deletedLines(db, saleId), ...sale.OrderItemsList], as);
+  const deleted = [...deletedLines(db, order_id), ...ofSale.filter((line) => !lines.includes(line))];
   return recordOf(db, { document, type: CREDIT, lines, deleted, placeOf: saleId }, as, sentAt);
 };
