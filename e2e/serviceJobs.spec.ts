@@ -166,11 +166,22 @@ test('a new time that does not reach the office is kept only while the job is ed
   await expect(dialog(page)).toBeHidden();
   await page.getByRole('link', { name: /back/ }).click();
 
+  // The job is left before its new time fails.
   await openAt(/04:00PM/);
   await button(page, 'EDIT').click();
   const third = sending();
   await move('20');
-  await (await third).abort();
+  const late = await third;
+  await page.getByRole('link', { name: /back/ }).click();
+  await late.abort();
+  const notice = page.getByRole('alert').filter({ hasText: 'was not saved. Please try again later' });
+  await press(notice, 'Close');
+
+  await openAt(/04:00PM/);
+  await button(page, 'EDIT').click();
+  const fourth = sending();
+  await move('20');
+  await (await fourth).abort();
   await readFailure();
   await expect(time).toContainText('08:00 PM');
   await page.getByRole('link', { name: /back/ }).click();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
 import { notify, offerToRetry, tell } from '@/foundation/messages';
@@ -50,12 +50,20 @@ export const useJobEdit = ({ job, customer }: JobDisplay, onSaved: () => void) =
     onSaved();
     return result === 'saved' ? notify(update_success) : tell(jobText('deleted'), 'danger');
   };
+  const isOpen = useRef(true);
+  useEffect(
+    () => () => {
+      isOpen.current = false;
+    },
+    [],
+  );
   /** Offers no retry: that could send this time over a newer one. */
   const tellUnsent = useLatest((time: Date, user: UserState): void => {
     if (scheduleDate && scheduleDate !== time) return;
-    if (isEditing) setUnsentTime(time);
+    const canSave = isEditing && isOpen.current;
+    if (canSave) setUnsentTime(time);
     else change({ scheduleDate: undefined });
-    tellResult(user, jobText(isEditing ? 'time_unsent' : 'time_unsaved', { customer }), 'bad');
+    tellResult(user, jobText(canSave ? 'time_unsent' : 'time_unsaved', { customer }), 'bad');
   });
   return {
     isEditing,
