@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, press, test } from './app';
+import { answer, dialog, expect, held, press, test } from './app';
 import { enter, enterFirst, slide } from './login';
 import { enterOrder, openNewOrder } from './takeOrder';
 
@@ -81,4 +81,33 @@ test("a report that arrives after its user has logged out isn't opened", async (
   await slide(page);
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Preview' })).toHaveCount(0);
+});
+
+test("a service request that fails after its user has logged out isn't offered to the next one", async ({
+  page,
+}) => {
+  const choose = async (field: string, name: string): Promise<void> => {
+    await press(page, field);
+    await dialog(page).getByRole('button', { name }).first().click();
+  };
+  const openRequest = async (): Promise<void> => {
+    await press(page, 'Menu');
+    await press(page.getByRole('navigation'), 'Service Request');
+    await press(page, 'CREATE NEW');
+  };
+  await enterFirst(page, 'sales');
+  await openRequest();
+  await choose('CHOOSE CUSTOMER', 'Bakeri Bunga Raya');
+  await choose('CHOOSE PIC', 'Rosnah');
+  const sending = held(page, /checkin\/sched$/);
+  await press(page, 'SEND');
+  const request = await sending;
+  await logOut(page);
+
+  await enter(page, 'sales2');
+  await slide(page);
+  await openRequest();
+  await request.abort();
+  await choose('CHOOSE PIC', 'Rosnah');
+  await expect(page.getByRole('button', { name: 'CHOOSE PIC' })).toBeHidden();
 });

@@ -6,6 +6,7 @@ import { useHeader } from '@/navigation/useHeader';
 import { useScreen } from '@/navigation/useScreen';
 import { v3api_getCheckinActivity } from '@/server/rest/v3api_get';
 import { v3api_postSchedLog } from '@/server/rest/v3api_post';
+import { watchWork } from '@/server/watchWork';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
 import { EmptyState } from '@/widgets/EmptyState';
@@ -55,9 +56,11 @@ const JobPages = ({ shown }: { shown: JobDisplay }) => {
   }, [id, me]);
 
   const remove = async (): Promise<void> => {
+    const isStillAtWork = watchWork();
     setDeleting(true);
     const isDeleted = await deleteJob(job);
     setDeleting(false);
+    if (!isStillAtWork()) return;
     if (!isDeleted) return offerToRetry(currentLanguage.language().action_fail, remove);
     editor.allowLeaving();
     goBack();

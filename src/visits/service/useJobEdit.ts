@@ -7,6 +7,7 @@ import { useAskToDrop } from '@/navigation/useAskToDrop';
 import { useIsConnected } from '@/navigation/useIsConnected';
 import { tellResult, type UserState, watchUser } from '@/navigation/watchUser';
 import { geocoding } from '@/server/pages/maps';
+import { watchWork } from '@/server/watchWork';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useLatest } from '@/widgets/useLatest';
 import { jobText } from '../schedules/jobTexts';
@@ -42,9 +43,12 @@ export const useJobEdit = ({ job, customer }: JobDisplay, onSaved: () => void) =
   const [isSaving, setSaving] = useState(false);
   const save = async (): Promise<void> => {
     const { update_success, action_fail } = currentLanguage.language();
+    const isStillAtWork = watchWork();
     setSaving(true);
     const result = await saveJob(job, changes, activeSalesperson());
     setSaving(false);
+    // Another user would repeat it in their own name.
+    if (!isStillAtWork()) return;
     if (result === 'failed') return offerToRetry(action_fail, save);
     allowLeaving();
     onSaved();

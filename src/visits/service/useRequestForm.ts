@@ -74,6 +74,7 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
       return tellMissing(sel_pic, () => open('technician'));
     // The user may have changed by the time the reply arrives.
     const [db, me] = [companyDB(), activeSalesperson()];
+    const isStillAtWork = watchWork();
     const isSalesperson = Number(activeRole()) === SALESPERSON;
     setSaving(true);
     const name = custChosen.cust_company_name ?? custChosen.cust_code;
@@ -83,8 +84,10 @@ export const useRequestForm = ({ technicians, onSent, open }: RequestFormOptions
       return 'failed' as const;
     });
     setSaving(false);
+    if (result !== 'failed') empty(db, me);
+    // Another user would repeat it in their own name.
+    if (!isStillAtWork()) return;
     if (result === 'failed') return offerToRetry(action_fail, sendForm);
-    empty(db, me);
     onSent();
     return notify(result === 'sent' ? update_success : jobText('kept'));
   };
