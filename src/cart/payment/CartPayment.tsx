@@ -41,7 +41,7 @@ export const CartPayment = ({ open, cart, colour, saveToPay, onOpen, onClose, on
     if (!(await ask(texts.collect_payment, answers))) return;
     const { isTaken, reason } = await send(companyDB(), 'payment', payment.payment_id, 'draft');
     if (!isTaken) return offerToRetry(reason ?? texts.no_connection, () => payOnline(payment));
-    if (hasNewTotal()) return tellMissing(paymentText('new_total'), onOpen);
+    if (hasNewTotal()) return tellMissing(paymentText('new_total', { number: cart.number }), onOpen);
     await saveToPay(cart, (document) => {
       if (document.isTaken) return setOnline(payment);
       tell(document.reason ?? texts.no_connection, 'danger');
