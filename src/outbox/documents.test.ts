@@ -678,18 +678,26 @@ describe('exchanged goods', () => {
   });
 
   it.each([
-    ['only some were removed', () => markLineDeleted(companyDB(), 200)],
-    ['the sale became a credit note, too', () => convertDocumentToType(['INV-1'], 'credit')],
-  ])('are cancelled in their credit note if %s', async (_case, change) => {
+    ['only some were removed', () => markLineDeleted(companyDB(), 200), { 200: 1, 210: 0, 300: 0 }],
+    [
+      'the sale became a credit note, too',
+      () => convertDocumentToType(['INV-1'], 'credit'),
+      { 200: 1, 210: 1, 300: 0 },
+    ],
+  ])('are cancelled in their credit note if %s', async (_case, change, expected) => {
     save('INV-1', [...lines, returned, line(210, 8, { is_exchange: true })]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });
     await transfer();
     await change();
     expect(await transfer()).toMatchObject({ isTaken: true });
-    const received = await office.received('transfer_order');
-    expect(received).toMatchObject([
+    const [credit, sale] = await office.received('transfer_order');
+    expect([credit, sale]).toMatchObject([
       { id: 'CN-A-7-8', leftOut: [] },
       { id: 'INV-1', leftOut: [] },
     ]);
+    const items = credit?.object.OrderitemList as readonly { order_item_id: number; cancel_status: number }[];
+    expect(Object.fromEntries(items.map((item) => [item.order_item_id, item.cancel_status]))).toEqual(
+      expected,
+    );
   });
 });

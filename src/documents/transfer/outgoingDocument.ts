@@ -207,6 +207,7 @@ export const outgoingCreditNote = (
   const document = { ...(note ?? sale), order_id };
   // An earlier attempt may have credited goods that were removed since, or that the sale credits after a conversion.
   const ofSale = creditable([...deletedLines(db, saleId), ...sale.OrderItemsList], as);
-  const deleted = [...deletedLines(db, order_id), ...ofSale.filter((line) => !lines.includes(line))];
+  const others = ofSale.filter((line) => !lines.includes(line)).map((line) => ({ ...line, status: DELETED }));
+  const deleted = [...deletedLines(db, order_id), ...others];
   return recordOf(db, { document, type: CREDIT, lines, deleted, placeOf: saleId }, as, sentAt);
 };
