@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, dialog, expect, press, test } from './app';
+import { answer, dialog, expect, held, press, test } from './app';
 import { enter, enterFirst, slide } from './login';
 import { openNewOrder } from './takeOrder';
 
@@ -114,5 +114,25 @@ test("a customer's statement leads to each month, also from one without document
   await button(page, 'IV-00013').click();
   await expect(dialog(page).getByText('MEE02')).toBeVisible();
   await answer(page, 'PRINT');
+  await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
+});
+
+test("a customer's statement that takes long isn't opened over another's", async ({ page, office }) => {
+  await enterFirst(page, 'sales');
+  const reply = { statement: btoa('<p>Owes RM5</p>') };
+  await office.misbehave({ match: 'agingReport', do: 'answer', reply });
+  const asked = held(page, /agingReport/);
+  await openCustomers(page);
+  await button(page, '300-A001').click();
+  await press(page, 'Statement');
+  await press(page, 'GENERATE');
+  const report = await asked;
+  await page.getByRole('link', { name: 'Kedai Runcit Pak Mat, back' }).click();
+  await page.getByRole('link', { name: /back$/ }).click();
+  await button(page, '300-A002').click();
+  await press(page, 'Statement');
+  await report.continue();
+  await expect(page.getByText('"Statement · Kedai Runcit Pak Mat" is ready.')).toBeVisible();
+  await press(page, 'OPEN');
   await expect(page.getByRole('heading', { name: 'Preview' })).toBeVisible();
 });

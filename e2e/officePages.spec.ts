@@ -85,7 +85,7 @@ for (const { title, call, ask } of [
     },
   },
   {
-    title: 'Statement',
+    title: 'Statement · Kedai Runcit Pak Mat',
     call: 'agingReport',
     ask: async (page: Page) => {
       await openInMenu(page, 'Customer');

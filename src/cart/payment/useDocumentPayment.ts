@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { paidBefore } from '@/documents/companions';
 import { paymentNumber, paymentOf } from '@/documents/payments/documentPayment';
 import { canPayOnline, isPaidOnline } from '@/documents/payments/paidOnline';
@@ -12,6 +12,7 @@ import { flush } from '@/platform/sqlite';
 import { companyDB } from '@/storage/files/companyDB';
 import { activeSalesperson } from '@/storage/files/companyList';
 import { useStored } from '@/storage/useStored';
+import { useIsOpen } from '@/widgets/useIsOpen';
 import { type EnteredPayment, enteredBefore, isPossibleDate, paymentRecord } from './enteredPayment';
 import type { OnlinePayment } from './PaymentGateway';
 import { paymentText } from './paymentTexts';
@@ -50,13 +51,7 @@ export const useDocumentPayment = (
   const [kept, setKept] = useState(entered);
   const hasChanges = (): boolean => JSON.stringify(entered) !== JSON.stringify(kept);
 
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
+  const isOpen = useIsOpen();
 
   useEffect(() => {
     if (canPayOnline() && paymentOf(companyDB(), docId)) void isPaidOnline(companyDB(), paymentId);
@@ -85,7 +80,7 @@ export const useDocumentPayment = (
       const { isTaken, reason } = await send(db, item.kind, item.id, item.as);
       if (!isTaken) return setFault(reason ?? currentLanguage.language().no_connection);
       // The user may have gone on without waiting for the reply.
-      if (!isOpen.current) return;
+      if (!isOpen()) return;
     } else void sendAndTell(db, item);
     onSaved({ payment_id: paymentId, cust_code: custCode, payment_amount: entered.amount });
   };

@@ -5,6 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { showLatePdf } from '@/output/pdf/showLatePdf';
 import { PlainText } from '@/widgets/PlainText';
 import { shade, space, type } from '@/widgets/theme';
+import { useIsOpen } from '@/widgets/useIsOpen';
 import { useTexts } from '@/widgets/useTexts';
 import { StatementPages } from './StatementPages';
 import type { ShowPdf } from './useOfficePdf';
@@ -36,12 +37,15 @@ const StatementScreen = () => {
     title: texts.statement,
     right: termcode && termcode.length < 10 && <PlainText style={styles.term}>{termcode}</PlainText>,
   });
+  const name = cust_company_name || cust_code;
+  const isOpen = useIsOpen();
+  /** The statement of another customer may be open by now. */
   const show: ShowPdf = (pdfPath, title, user) =>
-    showLatePdf(title, user, () => navigate('PDFViewer', { pdfPath }));
+    showLatePdf(`${title} · ${name}`, isOpen() ? user : 'busy', () => navigate('PDFViewer', { pdfPath }));
   return (
     <View style={styles.screen}>
       <PlainText numberOfLines={2} style={styles.customer}>
-        {cust_company_name || cust_code}
+        {name}
       </PlainText>
       <StatementPages custCode={cust_code} onPdf={show} />
     </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { NO } from '@/foundation/constants/values';
 import { getWhatsappLocation } from '@/foundation/helper/geo';
 import { notify, offerToRetry, tell } from '@/foundation/messages';
@@ -9,6 +9,7 @@ import { tellResult, type UserState, watchUser } from '@/navigation/watchUser';
 import { geocoding } from '@/server/pages/maps';
 import { watchWork } from '@/server/watchWork';
 import { activeSalesperson } from '@/storage/files/companyList';
+import { useIsOpen } from '@/widgets/useIsOpen';
 import { useLatest } from '@/widgets/useLatest';
 import { jobText } from '../schedules/jobTexts';
 import { editOf, type JobEdit, moveJob, saveJob } from './changeJob';
@@ -54,17 +55,11 @@ export const useJobEdit = ({ job, customer }: JobDisplay, onSaved: () => void) =
     onSaved();
     return result === 'saved' ? notify(update_success) : tell(jobText('deleted'), 'danger');
   };
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
+  const isOpen = useIsOpen();
   /** Offers no retry: that could send this time over a newer one. */
   const tellUnsent = useLatest((time: Date, user: UserState): void => {
     if (scheduleDate && scheduleDate !== time) return;
-    const canSave = isEditing && isOpen.current;
+    const canSave = isEditing && isOpen();
     if (canSave) setUnsentTime(time);
     else change({ scheduleDate: undefined });
     tellResult(user, jobText(canSave ? 'time_unsent' : 'time_unsaved', { customer }), 'bad');
