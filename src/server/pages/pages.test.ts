@@ -6,6 +6,7 @@ import { flags } from '@/foundation/state/flags';
 import { deviceStore } from '@/platform/deviceStore';
 import { companyDB } from '@/storage/files/companyDB';
 import { openTestOffice, workFor } from '../testOffice';
+import { keepPicturesInMemory } from '../testPictures';
 
 const office = await openTestOffice();
 const { wv_SalesSummaryItem } = await import('@/foundation/constants/endpoints');
@@ -148,4 +149,12 @@ it('identifies a customer by code in the sync log', async () => {
   deviceStore.set('customer_code', CUSTOMER);
   await account.sendSyncLog('Orders', true);
   expect(await office.received('autosyncLog')).toMatchObject([{ object: { user_id: CUSTOMER } }]);
+});
+
+it("does not replace a customer's statement by the next one", async () => {
+  const stored = keepPicturesInMemory();
+  const load = () => statements.getAgingReportFile('data:application/pdf,1');
+  const paths = [await load(), await load()];
+  expect(stored).toEqual(paths);
+  expect(paths[0]).not.toBe(paths[1]);
 });

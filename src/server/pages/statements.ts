@@ -1,5 +1,6 @@
 import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/foundation/constants/endpoints';
 import { NO, type YES } from '@/foundation/constants/values';
+import { randomId } from '@/foundation/helper/ids';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
 import { isSet } from '../replyFlags';
@@ -105,8 +106,11 @@ export const getAgingReport = async (
   return reply && { base64: optional(text)(reply.statement), url: optional(text)(reply.url) };
 };
 
-/** Downloads a finished statement. Returns its path, or `null` if the download fails. */
+/**
+ * Downloads a finished statement. Returns its path, or `null` if the download fails. Each has a folder of its own,
+ * because another customer's can be open.
+ */
 export const getAgingReportFile = async (url: string): Promise<string | null> => {
-  const path = `${documentsFolder}/statement.pdf`;
+  const path = `${documentsFolder}/${randomId()}/statement.pdf`;
   return (await downloadFile(url, path)) ? path : null;
 };
