@@ -151,10 +151,10 @@ it('identifies a customer by code in the sync log', async () => {
   expect(await office.received('autosyncLog')).toMatchObject([{ object: { user_id: CUSTOMER } }]);
 });
 
-it("does not replace a customer's statement by the next one", async () => {
+it("replaces a customer's statement not by the next one, but after some more", async () => {
   const stored = keepPicturesInMemory();
-  const load = () => statements.getAgingReportFile('data:application/pdf,1');
-  const paths = [await load(), await load()];
+  const paths: (string | null)[] = [];
+  while (paths.length < 30) paths.push(await statements.getAgingReportFile('data:application/pdf,1'));
   expect(stored).toEqual(paths);
-  expect(paths[0]).not.toBe(paths[1]);
+  expect([new Set(paths.slice(-10)).size, new Set(paths).size]).toEqual([10, 10]);
 });

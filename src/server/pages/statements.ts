@@ -1,6 +1,5 @@
 import { wv_AgingDetailed, wv_AgingReport, wv_SelfOrderAgingReport } from '@/foundation/constants/endpoints';
 import { NO, type YES } from '@/foundation/constants/values';
-import { randomId } from '@/foundation/helper/ids';
 import { documentsFolder, downloadFile } from '@/platform/files';
 import { activeCompany } from '@/storage/files/companyList';
 import { isSet } from '../replyFlags';
@@ -106,11 +105,13 @@ export const getAgingReport = async (
   return reply && { base64: optional(text)(reply.statement), url: optional(text)(reply.url) };
 };
 
-/**
- * Downloads a finished statement. Returns its path, or `null` if the download fails. Each has a folder of its own,
- * because another customer's can be open.
- */
+/** Number of statements that are kept: another customer's can be open. Older ones are replaced. */
+const KEPT = 10;
+let downloads = 0;
+
+/** Downloads a finished statement. Returns its path, or `null` if the download fails. */
 export const getAgingReportFile = async (url: string): Promise<string | null> => {
-  const path = `${documentsFolder}/${randomId()}/statement.pdf`;
+  downloads += 1;
+  const path = `${documentsFolder}/statements/${downloads % KEPT}/statement.pdf`;
   return (await downloadFile(url, path)) ? path : null;
 };
