@@ -92,3 +92,16 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
   await open(page, /Favourites/);
   await expect(page.getByText('No favourites')).toBeVisible();
 });
+
+test("a shop's statement that takes long does not cover what it does meanwhile", async ({ page }) => {
+  await page.goto('/');
+  await enter(page, 'market');
+  await open(page, /Statement/);
+  const asked = held(page, /agingSelfOrder/);
+  await press(page, 'Generate Statement');
+  const statement = await asked;
+  await open(page, /Favourites/);
+  await statement.continue();
+  await press(page, 'OPEN');
+  await expect(page.getByRole('button', { name: 'SIGN' })).toBeVisible();
+});
