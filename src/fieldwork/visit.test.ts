@@ -27,6 +27,7 @@ const { textsOf } = await import('@/visits/record/checkInRecord');
 const { SaveCustomerForCheckin } = await import('./SaveCustomerForCheckin');
 const { insertCheckIn, keepDraftVisit, updateCheckIn } = await import('@/visits/record/CheckIn');
 const { sendWaiting } = await import('@/outbox/sendAll');
+const { rateVisit } = await import('@/output/pdf/rateVisit');
 const { v3api_getCustomerSched } = await import('@/server/rest/v3api_getStored');
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -107,6 +108,7 @@ it('a discarded visit leaves nothing for the next one, and its orders are transf
 it('a saved visit includes everything entered for it and leaves nothing for the next one', async () => {
   const id = fillVisit();
   const { startedAt } = readVisit(db);
+  rateVisit(db, id, 4);
   expect(await insertCheckIn(db, NOWHERE)).toBe(id);
   expect(readVisit(db)).toEqual(NOTHING);
   expect(db.get('check_in_table', id)).toMatchObject({
@@ -120,6 +122,7 @@ it('a saved visit includes everything entered for it and leaves nothing for the 
     schedule: expect.stringContaining('3001'),
     status: 1,
     documents: ['SO-1'],
+    service_rating: '{"name":"Wow","rating":"4"}',
   });
   expect(db.from('salesperson_upload_v2').pick('upload_bind_id')).toEqual([{ upload_bind_id: id }]);
 
