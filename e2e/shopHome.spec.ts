@@ -105,3 +105,38 @@ test("a shop's statement that takes long does not cover what it does meanwhile",
   await press(page, 'OPEN');
   await expect(page.getByRole('button', { name: 'SIGN' })).toBeVisible();
 });
+
+test("a signature that fails after its shop has logged out isn't offered to the next one", async ({
+  page,
+  office,
+}) => {
+  const owed = {
+    cust_code: '300-L001',
+    date: day(),
+    due: day(),
+    amount: 35,
+    open: 35,
+    signed: '',
+    lines: [],
+  };
+  await office.change('ledger', 'invoice iv-1', { ...owed, type: 'Invoice', code: 'IV-1' });
+  await page.goto('/');
+  await enter(page, 'market');
+  await open(page, /Statement/);
+  await press(page, 'Select');
+  await page.getByRole('button', { name: /IV-1 / }).click();
+  await press(page, 'View');
+  await press(page, 'Confirm');
+  await sign(page);
+  const signing = held(page, /signDocuments/);
+  await press(page, 'Done');
+  const request = await signing;
+  await press(page, 'Close');
+  await press(page, 'Back');
+  await open(page, /Settings/);
+  await press(page, 'Logout');
+  await request.abort();
+  await enter(page, 'shop');
+  await open(page, /Favourites/);
+  await expect(page.getByText('No favourites')).toBeVisible();
+});

@@ -7,7 +7,7 @@ import { once } from '@/foundation/helper/once';
 import { ask, tell } from '@/foundation/messages';
 import { notifySaved } from '@/foundation/notifySaved';
 import { rulesFor } from '@/foundation/state/documentRules';
-import { flags } from '@/foundation/state/flags';
+import { flags, isOn } from '@/foundation/state/flags';
 import { watchUser } from '@/navigation/watchUser';
 import { clearCart } from '@/outbox/clearCart';
 import type { Outcome } from '@/outbox/kind';
@@ -117,7 +117,7 @@ export const useCartActions = ({ screen, order }: Cart, { openExtras, onSent }: 
      * A receipt is printed from the stored document. Companies without receipt printers share a PDF instead.
      */
     print: async (cart: CartContent) => {
-      if (String(flags.app_bt_printer_type) === '1') return sharePdf(cart);
+      if (isOn(flags.app_bt_printer_type)) return sharePdf(cart);
       const share = rulesFor(cart.document.type).isPdfBlocked ? undefined : () => sharePdf(cart);
       if (!isRight(cart) || !(await hasPrinter(share))) return;
       const lines = await getBLTemplateOptions(cart.lines.some((line) => line.is_dob));

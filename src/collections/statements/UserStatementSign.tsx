@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { IconName } from '@/foundation/iconNames';
 import { notify, offerToRetry } from '@/foundation/messages';
 import { useScreen } from '@/navigation/useScreen';
+import { watchWork } from '@/server/watchWork';
 import { Button } from '@/widgets/Button';
 import { IconButton } from '@/widgets/IconButton';
 import { PlainText } from '@/widgets/PlainText';
@@ -56,8 +57,10 @@ export const UserStatementSign = () => {
   const confirm = async (document: DetailedDocument, signature: string): Promise<void> => {
     if (isConfirming) return;
     setConfirming(true);
+    const isStillAtWork = watchWork();
     const failure = await confirmDocument(document, signature);
     setConfirming(false);
+    if (!isStillAtWork()) return;
     if (failure) return offerToRetry(statementText(failure), () => confirm(document, signature));
     const left = pages.filter((page) => page !== document);
     setPages(left);
