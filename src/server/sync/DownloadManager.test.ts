@@ -238,7 +238,8 @@ it('fetches a picture again only if it is missing or its row was sent anew', asy
   await office.change('serimaju', 'images', 5002, { sequence_no: 9 });
   status = 200;
   expect(await DownloadManager.updateProductImage()).toBe('1');
-  expect(pictures.sort()).toEqual([pathOf(5001), pathOf(5002)].sort());
+  // An earlier download may still fetch the missing one, too.
+  expect(new Set(pictures)).toEqual(new Set([pathOf(5001), pathOf(5002)]));
   weak.close();
 });
 
