@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { day } from '../backoffice/data/clock';
 import { dialog, expect, held, press, test } from './app';
 import { enterFirst } from './login';
 import { openSection } from './takeOrder';
@@ -74,7 +75,7 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   await leader.getByRole('tab', { name: /TO ASSIGN/ }).click();
   await expect(leader.getByText('Oven is cold')).toHaveCount(1);
   // Late in the evening, the picker starts with the next day.
-  const [, day] = /(\d+)\/\d+\/\d+ 11:00PM/.exec(await job(leader).innerText()) ?? [];
+  const [, date, month] = /(\d+)\/(\d+)\/\d+ 11:00PM/.exec(await job(leader).innerText()) ?? [];
   await job(leader).click();
   await button(leader, 'EDIT').click();
   await button(leader, 'CHOOSE PIC').click();
@@ -92,7 +93,8 @@ test('a service job is requested, assigned, visited and completed', async ({ bro
   // The technician visits the customer.
   const tech = await phone('tech');
   await expect(button(tech, 'CREATE NEW')).toBeHidden();
-  await button(tech, String(Number(day))).click();
+  if (!day().includes(`-${month}-`)) await button(tech, 'Next').click();
+  await button(tech, String(Number(date))).click();
   await job(tech).click();
   await tech.getByRole('tab', { name: 'CHECK-IN' }).click();
   await button(tech, 'CHECK-IN NOW').click();
@@ -123,7 +125,7 @@ test('a new time that does not reach the office is kept only while the job is ed
   page,
   office,
 }) => {
-  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Kuala_Lumpur' });
+  const today = day();
   const change = (id: number, time: string, fields: object) =>
     office.change('schedules', id, { sched_status: 0, sched_datetime: `${today} ${time}`, ...fields });
   await change(3005, '15:00:00', { salesperson_id: 6, tech_assigned: 6, tech_assignee: 1 });
