@@ -678,14 +678,23 @@ describe('exchanged goods', () => {
   });
 
   it.each([
-    ['only some were removed', () => markLineDeleted(companyDB(), 200), { 200: 1, 210: 0, 300: 0 }],
+    ['only some were removed', () => markLineDeleted(companyDB(), 200), { 200: 1, 210: 0, 211: 0, 300: 0 }],
+    [
+      'their free item was removed',
+      () => savedDocument(companyDB(), 'INV-1')?.put({ children: [] }, 210),
+      { 200: 0, 210: 0, 211: 1, 300: 0 },
+    ],
     [
       'the sale became a credit note, too',
       () => convertDocumentToType(['INV-1'], 'credit'),
-      { 200: 1, 210: 1, 300: 0 },
+      { 200: 1, 210: 1, 211: 1, 300: 0 },
     ],
   ])('are cancelled in their credit note if %s', async (_case, change, expected) => {
-    save('INV-1', [...lines, returned, line(210, 8, { is_exchange: true })]);
+    const free = {
+      ...{ child_code: 'CUP', child_name: 'Cup', child_desc: 'FOC', child_parent: 'TEA', child_uom: 'PCS' },
+      ...{ child_qty: 1, child_unit_price: 0, child_total: 0, child_salesperson_remark: 'FOC' },
+    };
+    save('INV-1', [...lines, returned, line(210, 8, { is_exchange: true, children: [free] })]);
     await office.misbehave({ match: 'INV-1', do: 'refuse', key: 4 });
     await transfer();
     await change();

@@ -19,7 +19,10 @@ const idOf = (line: Pick<OrderItemObj, 'order_item_id'>): number => line.order_i
  * The server derives the ids of free items and members from their position after the line. Positions beyond
  * the remaining `count` are sent as deleted lines until they are used again.
  */
-const leftPlaces = ({ order_id, order_item_id, random, children }: Row<'order_item_table'>, count: number) =>
+const leftPlaces = (
+  { order_id, order_item_id, random, children, is_exchange }: Row<'order_item_table'>,
+  count: number,
+) =>
   children.slice(count).map((child, at) => ({
     order_id,
     order_item_id: order_item_id + count + at + 1,
@@ -30,6 +33,8 @@ const leftPlaces = ({ order_id, order_item_id, random, children }: Row<'order_it
     unit_price: child.child_unit_price,
     unit_uom: child.child_uom ?? '',
     sub_total: child.child_total ?? 0,
+    // The credit note for exchanged goods may have them, too.
+    is_exchange,
     status: DELETED,
   }));
 
