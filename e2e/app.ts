@@ -30,11 +30,19 @@ export const button = (place: Page | Locator, name: string | RegExp): Locator =>
 export const press = (place: Page | Locator, name: string | RegExp): Promise<void> =>
   button(place, name).click();
 
-/** Holds a row until the list lets the user select several. On a busy machine, a fixed time can count as a tap. */
+/**
+ * Holds a row until the list lets the user select several. On a busy machine, a fixed time can count as a tap, and a
+ * list that still scrolls into place ends the first touch.
+ */
 export const selectRow = async (page: Page, row: Locator): Promise<void> => {
-  await row.hover();
-  await page.mouse.down();
-  await expect(button(page, 'Select all')).toBeVisible();
+  await expect(async () => {
+    // Away from the row, so that letting go doesn't open it.
+    await page.mouse.move(0, 0);
+    await page.mouse.up();
+    await row.hover();
+    await page.mouse.down();
+    await expect(button(page, 'Select all')).toBeVisible({ timeout: 5000 });
+  }).toPass();
   await page.mouse.up();
 };
 
