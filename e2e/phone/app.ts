@@ -163,10 +163,10 @@ export const openApp = (device: Device, script: string) => {
     ...app,
     ...actions(all),
     all,
-    /** Resolves when the screen has stopped changing. */
+    /** Resolves when the screen has stopped changing. Long lists pause for 50 ms between their rows. */
     settled: async (): Promise<void> => {
-      do await pause(30);
-      while (app.thread.isBusy() || app.still() < 30);
+      do await pause(60);
+      while (app.thread.isBusy() || app.still() < 60);
     },
     /** Limits the search to views with this role. */
     within: (role: string) =>
