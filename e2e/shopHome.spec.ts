@@ -5,6 +5,17 @@ import { enter } from './login';
 import { pdfText } from './pdfText';
 import { sign } from './sign';
 
+/** The statement opens at the latest month, which may have begun today. */
+const owed = {
+  cust_code: '300-L001',
+  date: day(),
+  due: day(),
+  amount: 35,
+  open: 35,
+  signed: '',
+  lines: [],
+};
+
 const open = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
 
 test('a shop finds products, signs its statement, and leaves nothing for the next user', async ({
@@ -12,16 +23,6 @@ test('a shop finds products, signs its statement, and leaves nothing for the nex
   office,
 }) => {
   await office.change('customers', '300-L001', { cust_company_name: '美好超市' });
-  // The statement opens at the latest month, which may have begun today.
-  const owed = {
-    cust_code: '300-L001',
-    date: day(),
-    due: day(),
-    amount: 35,
-    open: 35,
-    signed: '',
-    lines: [],
-  };
   await office.change('ledger', 'debit dn-1', { ...owed, type: 'Debit', code: 'DN-1' });
   await office.change('ledger', 'invoice iv-1', { ...owed, type: 'Invoice', code: 'IV-1' });
   await page.goto('/');
@@ -110,15 +111,6 @@ test("a signature that fails after its shop has logged out isn't offered to the 
   page,
   office,
 }) => {
-  const owed = {
-    cust_code: '300-L001',
-    date: day(),
-    due: day(),
-    amount: 35,
-    open: 35,
-    signed: '',
-    lines: [],
-  };
   await office.change('ledger', 'invoice iv-1', { ...owed, type: 'Invoice', code: 'IV-1' });
   await page.goto('/');
   await enter(page, 'market');

@@ -86,6 +86,7 @@ const loadHeader = (
     log: document.log,
     has_event_items: document.has_event_items ?? false,
     event_items: document.event_items,
+    // One that is being deleted counts until there is a new one.
     payment:
       paymentOf(db, order_id) ??
       db.from('salesperson_payment').where({ with_doc_id: order_id }).first() ??

@@ -13,7 +13,7 @@ import { completeHeader } from './completeHeader';
 import { documentRecord } from './documentRecord';
 import { ENTERED, enteredColumns, enteredHeader } from './enteredHeader';
 import { createCartListObj } from './lines/createCartListObj';
-import { markLineDeleted, putLines } from './lines/documentLines';
+import { markLineDeleted, mayBeAtServer, putLines } from './lines/documentLines';
 import { hasMembers } from './lines/lineAmount';
 import { type LineChange, type LineStore, lineEditing, withoutMissing } from './lines/lineEditing';
 import { newLineId } from './lines/lineIds';
@@ -116,7 +116,7 @@ export const savedDocument = (db: CompanyStore, order_id: string): WorkingDocume
     const ids = changes.map(({ id }) => id);
     const stored = rows.where(among('order_item_id', ids)).all();
     const before = new Map(stored.map((line) => [line.order_item_id, line]));
-    const isSent = db.get('outbox', `document:${order_id}`) !== undefined;
+    const isSent = mayBeAtServer(db, order_id);
     const lines = changes.map(({ id, place, ...line }): OrderItemObj => {
       const known = before.get(id);
       if (isSent && known && movesToOtherDocument(known, line)) {

@@ -82,6 +82,10 @@ export const putLines = (db: CompanyStore, order_id: string, lines: readonly Ord
     updateTotals(db, order_id);
   });
 
+/** Whether the server may have lines of the document, also from a draft. */
+export const mayBeAtServer = (db: CompanyStore, order_id: string): boolean =>
+  db.get('outbox', `document:${order_id}`) !== undefined;
+
 /** The server may already have the line, so it is only marked until the document has been sent. */
 export const markLineDeleted = (db: CompanyStore, order_item_id: number): void =>
   db.write(() => {

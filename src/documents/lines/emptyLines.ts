@@ -4,7 +4,7 @@ import { withCount } from '@/foundation/texts/withCount';
 import { documentLines } from '@/storage/readers/arrangedLines';
 import type { CompanyStore } from '@/storage/schema/tables';
 import { renewMadeFrom } from '../referenceDocuments';
-import { markLineDeleted, removeLines } from './documentLines';
+import { markLineDeleted, mayBeAtServer, removeLines } from './documentLines';
 
 const EMPTY_LINES = '@items items found with ZERO quantity. Do you want to delete the items?';
 
@@ -18,8 +18,7 @@ export const offerToRemoveEmptyLines = async (db: CompanyStore, order_id: string
   if (!(await ask(message, { yes: 'YES', no: 'NO' }))) return;
   const ids = empty.map((line) => line.order_item_id);
   db.write(() => {
-    // The server may have them from a draft.
-    if (db.get('outbox', `document:${order_id}`)) for (const id of ids) markLineDeleted(db, id);
+    if (mayBeAtServer(db, order_id)) for (const id of ids) markLineDeleted(db, id);
     else removeLines(db, order_id, ids);
     renewMadeFrom(db, order_id);
   });
